@@ -1,0 +1,11 @@
+import { Injectable } from '@angular/core';
+import type { CoreService } from '../core/core.service';
+
+@Injectable({ providedIn: 'root' })
+export class TeamService {
+  private core!: CoreService;
+
+  initCore(core: CoreService): void {
+    this.core = core;
+  }
+}

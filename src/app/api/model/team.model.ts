@@ -1,0 +1,25 @@
+export interface PlayerDto {
+  id?: number;
+  backNumber: number;
+  name: string;
+  position: string;
+  status: string;
+  imageUrl?: string;
+  deleted: boolean;
+}
+
+/** A team as the back end keeps it. */
+export interface TeamDto {
+  id?: number;
+  internalTeamId?: number;
+  accountEquipoId: number;
+  name: string;
+  country: string;
+  division: string;
+  gender: string;
+  shieldUrl?: string;
+  primaryColor: string;
+  secondaryColor: string;
+  deleted: boolean;
+  players: PlayerDto[];
+}

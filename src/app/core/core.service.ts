@@ -1,0 +1,90 @@
+import { HttpClient } from '@angular/common/http';
+import { ApplicationRef, inject, Injectable } from '@angular/core';
+import { DomSanitizer } from '@angular/platform-browser';
+import { LoadingController, ModalController, NavController, Platform, PopoverController, ToastController } from '@ionic/angular';
+import { TranslateService } from '@ngx-translate/core';
+import { AccountEquipoService } from '../accounts/account-equipo.service';
+import { AccountService } from '../accounts/account.service';
+import { SeasonService } from '../accounts/season.service';
+import { StorageService } from '../accounts/storage.service';
+import { TeamService } from '../accounts/team.service';
+import { UserService } from '../accounts/user.service';
+import { ExternalScoutingService } from '../api/external-scouting.service';
+import { CsvDownloadService, EventBufferService, EventFeedService, GameDataService, GameHandlerService, GameService, GameStatsHandlerService, HandballTimerService, HouseKeepingService, PlayByPlayProducerService, PlayTimeService, RealtimeGameDataService, TeamValidationService, TimerWrapperService, UiEventDispatcherService, WebsocketService } from '../game-engine/engine.stand-ins';
+import { MyTeamFilesService, MyTeamFoldersService, MyTeamPlayersService } from '../my-team/my-team.stand-ins';
+import { EasyStatsService, GameSeedService, GameSystemConsumerService, GoalConsumerService, GoalkeeperEfficiencyConsumerService, LostBallConsumerService, MiscEventConsumerService, OverviewConsumerService, PlayerEventListConsumerService, PossessionsConsumerService, SuspensionConsumerService, TeamOverviewSubConsumerService, TimelineConsumerService } from '../stats-consumers/consumers.stand-ins';
+import { DashboardsService } from '../stats-data/stats-data.stand-ins';
+import { ActionService, GameSystemService, VideoTrackerService } from '../tracking/tracking.stand-ins';
+import { BasicDataService } from './basic-data/basic-data.service';
+import { GameLoadingService } from './feedback/game-loading.service';
+import { LoadingService } from './feedback/loading.service';
+import { I18nService } from './i18n/i18n.service';
+import { DesktopShellService } from './version/desktop-shell.service';
+import { VersionService } from './version/version.service';
+
+/**
+ * The facade of the app, injected everywhere under the name `core`. It holds every application service and the
+ * controllers of the UI platform, so that pages and services reach each other through it.
+ */
+@Injectable({ providedIn: 'root' })
+export class CoreService {
+  readonly platform = inject(Platform);
+  readonly appRef = inject(ApplicationRef);
+  readonly sanitizer = inject(DomSanitizer);
+  readonly navCtrl = inject(NavController);
+  readonly modalCtrl = inject(ModalController);
+  readonly loadingCtrl = inject(LoadingController);
+  readonly popoverCtrl = inject(PopoverController);
+  readonly toastCtrl = inject(ToastController);
+  readonly http = inject(HttpClient);
+  readonly trans = inject(TranslateService);
+  readonly desktopShell = inject(DesktopShellService);
+  readonly version = inject(VersionService);
+  readonly accountService = inject(AccountService);
+  readonly accountEquipoService = inject(AccountEquipoService);
+  readonly seasonService = inject(SeasonService);
+  readonly actionService = inject(ActionService);
+  readonly basicDataService = inject(BasicDataService);
+  readonly csvDownloadService = inject(CsvDownloadService);
+  readonly gameHandlerService = inject(GameHandlerService);
+  readonly gameStatsHandlerService = inject(GameStatsHandlerService);
+  readonly gameService = inject(GameService);
+  readonly gameDataService = inject(GameDataService);
+  readonly websocketService = inject(WebsocketService);
+  readonly realtimeGameDataService = inject(RealtimeGameDataService);
+  readonly loadingService = inject(LoadingService);
+  readonly gameLoadingService = inject(GameLoadingService);
+  readonly gameSeedService = inject(GameSeedService);
+  readonly eventFeedService = inject(EventFeedService);
+  readonly playTimeService = inject(PlayTimeService);
+  readonly easyStatsService = inject(EasyStatsService);
+  readonly goalConsumerService = inject(GoalConsumerService);
+  readonly goalkeeperEfficiencyConsumerService = inject(GoalkeeperEfficiencyConsumerService);
+  readonly lostBallConsumerService = inject(LostBallConsumerService);
+  readonly miscEventConsumerService = inject(MiscEventConsumerService);
+  readonly overviewConsumerService = inject(OverviewConsumerService);
+  readonly playerEventListConsumerService = inject(PlayerEventListConsumerService);
+  readonly possessionsConsumerService = inject(PossessionsConsumerService);
+  readonly suspensionConsumerService = inject(SuspensionConsumerService);
+  readonly timelineConsumerService = inject(TimelineConsumerService);
+  readonly playByPlayProducerService = inject(PlayByPlayProducerService);
+  readonly teamOverviewSubConsumerService = inject(TeamOverviewSubConsumerService);
+  readonly storageService = inject(StorageService);
+  readonly teamValidationService = inject(TeamValidationService);
+  readonly teamService = inject(TeamService);
+  readonly handballTimerService = inject(HandballTimerService);
+  readonly uiEventDispatcherService = inject(UiEventDispatcherService);
+  readonly userService = inject(UserService);
+  readonly dashboardsService = inject(DashboardsService);
+  readonly timerWrapperService = inject(TimerWrapperService);
+  readonly eventBufferService = inject(EventBufferService);
+  readonly i18nService = inject(I18nService);
+  readonly houseKeepingService = inject(HouseKeepingService);
+  readonly gameSystemConsumerService = inject(GameSystemConsumerService);
+  readonly videoTrackerService = inject(VideoTrackerService);
+  readonly gameSystemService = inject(GameSystemService);
+  readonly externalScoutingService = inject(ExternalScoutingService);
+  readonly myTeamFilesService = inject(MyTeamFilesService);
+  readonly myTeamFoldersService = inject(MyTeamFoldersService);
+  readonly myTeamPlayersService = inject(MyTeamPlayersService);
+}
