@@ -1,0 +1,41 @@
+// Adds texts to the dictionaries, in every language at once and in alphabetical order:
+//   node tools/text.mjs "Season" "Temporada" "Saison" "Saison"
+//   node tools/text.mjs < texts.json       with [{ "en": "Season", "es": "…", "fr": "…", "de": "…" }, …]
+// `value` in an entry gives the English text where it differs from its key.
+import { mkdirSync, readFileSync, rmdirSync, writeFileSync } from 'node:fs';
+import { fileURLToPath } from 'node:url';
+
+const folder = fileURLToPath(new URL('../src/assets/i18n/', import.meta.url));
+const [en, es, fr, de] = process.argv.slice(2);
+const entries = en ? [{ en, es, fr, de }] : JSON.parse(readFileSync(0, 'utf8'));
+const incomplete = entries.filter((entry) => !entry.en || !entry.es || !entry.fr);
+if (incomplete.length) {
+  console.error('Spanish or French is missing for:', incomplete.map((entry) => entry.en).join(', '));
+  process.exit(1);
+}
+
+// Two writers at once would lose each other's texts.
+const lock = `${folder}.lock`;
+for (let tries = 0; ; tries++) {
+  try {
+    mkdirSync(lock);
+    break;
+  } catch {
+    if (tries > 200) throw new Error(`${lock} is held; remove it if nobody writes`);
+    Atomics.wait(new Int32Array(new SharedArrayBuffer(4)), 0, 0, 50);
+  }
+}
+try {
+  for (const language of ['en', 'es', 'fr', 'de']) {
+    const file = `${folder}${language}.json`;
+    const dictionary = JSON.parse(readFileSync(file, 'utf8'));
+    for (const entry of entries) {
+      const text = language === 'en' ? (entry.value ?? entry.en) : entry[language];
+      if (text) dictionary[entry.en] = text;
+    }
+    const sorted = Object.fromEntries(Object.entries(dictionary).sort(([a], [b]) => (a < b ? -1 : a > b ? 1 : 0)));
+    writeFileSync(file, `${JSON.stringify(sorted, null, 2)}\n`);
+  }
+} finally {
+  rmdirSync(lock);
+}

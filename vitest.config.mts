@@ -1,0 +1,10 @@
+import { defineConfig } from 'vitest/config';
+
+/** Tests that need no browser-like page: the statistics library, the local back end and the project's scripts. */
+export default defineConfig({
+  test: {
+    globals: true,
+    environment: 'node',
+    include: ['src/app/stats-library/**/*.test.ts', 'local-backend/**/*.test.ts', 'tools/**/*.test.ts'],
+  },
+});
