@@ -3,9 +3,15 @@ import type { Environment } from './environment.type';
 export const environment: Environment = {
   production: false,
   name: 'development',
+  signInTenant: 'velmora',
   apiPath: '',
   appPath: '',
   wssPath: '',
   imageApiPath: '/images',
   myTeamApiPath: '/my-team-api',
+  links: {
+    webApp: 'https://app.velmora.example',
+    faqs: 'https://help.velmora.example/faqs',
+    contact: 'https://help.velmora.example/contact',
+  },
 };

@@ -2,9 +2,19 @@
 export interface Environment {
   production: boolean;
   name: string;
+  /** Names this product to the back end at sign-in, registration and password reset. */
+  signInTenant: string;
   apiPath: string;
   appPath: string;
   wssPath: string;
   imageApiPath: string;
   myTeamApiPath: string;
+  /** Pages of the product that the menu leads to. */
+  links: { webApp: string; faqs: string; contact: string };
+  /** Address of the project that collects error reports. Without it nothing is loaded or sent. */
+  errorReportingUrl?: string;
+  /** Site that counts the use of the app. Without it nothing is loaded or sent. */
+  analytics?: { siteId: string; apiUrl: string };
+  /** Built into a phone or tablet app: status bar, splash screen and app version come from the device. */
+  nativeApp?: boolean;
 }

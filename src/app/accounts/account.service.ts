@@ -1,11 +1,19 @@
 import { Injectable } from '@angular/core';
+import { BehaviorSubject } from 'rxjs';
+import type { Account, AccountEquipo } from '../api/model/account.model';
 import type { CoreService } from '../core/core.service';
 
+/** The organizations read last, and the team accounts of the one read last. */
 @Injectable({ providedIn: 'root' })
 export class AccountService {
-  private core!: CoreService;
+  readonly accounts$ = new BehaviorSubject<Account[] | null>(null);
+  readonly lastAccountEquipos$ = new BehaviorSubject<AccountEquipo[] | null>(null);
 
-  initCore(core: CoreService): void {
-    this.core = core;
+  initCore(_core: CoreService): void {}
+
+  /** Forgets the former user's organizations. */
+  reset(): void {
+    this.accounts$.next(null);
+    this.lastAccountEquipos$.next(null);
   }
 }

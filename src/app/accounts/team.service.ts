@@ -1,11 +1,245 @@
-import { Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
+import { BehaviorSubject, firstValueFrom, type Observable } from 'rxjs';
+import { ExternalAccountEquipoService } from '../api/external-account-equipo.service';
+import type { TrackerDto } from '../api/model/game.model';
+import type { TeamDto } from '../api/model/team.model';
 import type { CoreService } from '../core/core.service';
+import { showIconToast } from '../core/feedback/icon-toast';
+import { Logger } from '../core/logger';
+import { StorageService } from './storage.service';
+import { fromTeamDto, type Team, type TeamSearchEntry, toTeamDto } from './team.model';
 
+/** The teams of the selected team account, with their players and staff. */
 @Injectable({ providedIn: 'root' })
 export class TeamService {
+  static readonly HOME_TEAM_KEY = 'VEL_HOME_TEAM';
+  static readonly VISITOR_TEAM_KEY = 'VEL_VISITOR_TEAM';
+
+  private readonly externalAccountEquiposService = inject(ExternalAccountEquipoService);
+  private readonly storageService = inject(StorageService);
+  private readonly logger = inject(Logger);
   private core!: CoreService;
+
+  /** By `internalTeamId`, in the order of the back end. */
+  teamsMap = new Map<number, Team>();
+  /** The open team: a copy of the cached one, or an empty record for a team that isn't there. */
+  readonly team$ = new BehaviorSubject<Partial<Team> | null>(null);
+  readonly teamSearchModel$ = new BehaviorSubject<TeamSearchEntry[]>([]);
+  readonly teams$ = new BehaviorSubject<Team[]>([]);
+  readonly trackers$ = new BehaviorSubject<TrackerDto[]>([]);
+
+  private userId?: number;
+  private isInitialised = false;
 
   initCore(core: CoreService): void {
     this.core = core;
   }
+
+  /** Reads the teams of the selected team account; without an argument for the same user as before. */
+  async initializeModelFromRemote(userId = this.userId): Promise<void> {
+    const { session } = this.storageService;
+    this.userId = userId;
+    try {
+      const teams = await this.storageService.duringSession(async () =>
+        firstValueFrom(
+          this.externalAccountEquiposService.accountEquipoHandlerControllerGetTeams(...(await this.owner())),
+        ),
+      );
+      this.teamsMap = new Map(
+        teams
+          .filter((team) => !team.deleted)
+          .map(fromTeamDto)
+          .map((team) => [team.internalTeamId!, team]),
+      );
+      this.teams$.next([...this.teamsMap.values()]);
+      await this.syncTeamMap();
+      this.getAllTeamsForSearch();
+    } catch (error) {
+      if (session === this.storageService.session) {
+        this.notify('danger', 'A technical problem occurred while loading team, please try it later!');
+      }
+      throw error;
+    }
+    this.notify('success', 'Successfully loaded teams from server!');
+  }
+
+  /** Takes the teams that were stored for the signed-in user, once a run. */
+  async initModelFromStorage(): Promise<void> {
+    if (this.isInitialised) return;
+    const user = await this.storageService.getUserAsPromise();
+    if (!user) {
+      this.logger.error('TeamService.initModelFromStorage: Something went horribly wrong, we have no user!');
+      return;
+    }
+    this.userId = user.id;
+    const stored = await this.storageService.storage.get<Map<number, Team>>(this.teamsKey);
+    if (stored) {
+      this.teamsMap = stored;
+      this.teams$.next([...stored.values()]);
+      this.getAllTeamsForSearch();
+    } else {
+      this.logger.info('TeamService.initModelFromStorage: no teams stored yet');
+      await this.syncTeamMap();
+    }
+    this.isInitialised = true;
+  }
+
+  /** Creates, updates or deletes a team on the back end. Resolves with whether it was saved. */
+  async upsertTeam(team: Team): Promise<boolean> {
+    const selectedId = String(await this.storageService.getSelectedAccountEquipoIdAsPromise());
+    team.accountEquipoId ||= selectedId;
+    await this.core.loadingService.present();
+    const isSaved = await this.saveTeam(team, selectedId);
+    await this.core.loadingService.dismiss();
+    return isSaved;
+  }
+
+  getTeamByTeamId(internalTeamId: number): Team | undefined {
+    return this.teamsMap.get(internalTeamId);
+  }
+
+  getSelectedTeamById(internalTeamId: number): Team | undefined {
+    return this.teamsMap.get(internalTeamId);
+  }
+
+  getTeamByExternalId(id: number): Team | undefined {
+    return [...this.teamsMap.values()].find((team) => team._id === id);
+  }
+
+  findTeamByTeamId(internalTeamId: number): void {
+    this.logger.debug('TeamService.findTeamByTeamId', internalTeamId);
+    this.team$.next({ ...this.teamsMap.get(internalTeamId) });
+  }
+
+  getAllTeamsForSearch(): void {
+    this.teamSearchModel$.next(
+      [...this.teamsMap.values()].map(({ internalTeamId, shieldUrl, teamname }) => ({
+        internalTeamId,
+        imageUrl: shieldUrl,
+        name: teamname,
+      })),
+    );
+  }
+
+  resetTeamModel(): void {
+    this.team$.next(null);
+    this.getAllTeamsForSearch();
+  }
+
+  /** The broken line-up rules of all given teams; none when they may play. */
+  validateTeams(internalTeamIds: number[], gameType: string): string[] {
+    return internalTeamIds.flatMap((id) => this.core.teamValidationService.applyRules(this.teamsMap.get(id), gameType));
+  }
+
+  hasTeams(): boolean {
+    return this.teamsMap.size > 0;
+  }
+
+  async saveTeamForGame(key: string, internalTeamId: number): Promise<void> {
+    await this.storageService.storage.set(key, this.teamsMap.get(internalTeamId));
+  }
+
+  /** A scheduled game may have no visitor yet: nothing to store. */
+  async saveRandomTeamAsVisitor(): Promise<void> {}
+
+  /** A provisional id, until the back end gives the team its own. */
+  getNextInternalId(): number {
+    return Math.trunc((Date.now() + Math.random() * 500) % 100_000);
+  }
+
+  async syncTeamMap(): Promise<void> {
+    await this.storageService.storage.set(this.teamsKey, this.teamsMap);
+  }
+
+  async getTeamTrackers(): Promise<void> {
+    this.externalAccountEquiposService.accountEquipoHandlerControllerGetTrackers(...(await this.owner())).subscribe({
+      next: (trackers) => this.trackers$.next(trackers),
+      error: (error: unknown) => this.logger.error('TeamService.getTeamTrackers', error),
+    });
+  }
+
+  async changePlayerTeam(playerId: string, teamId: string): Promise<unknown> {
+    return firstValueFrom(
+      this.externalAccountEquiposService.accountEquipoHandlerControllerChangePlayerTeam(
+        ...(await this.owner()),
+        playerId,
+        teamId,
+      ),
+    );
+  }
+
+  compareByNameIgnoringAccents<T>(a: T, b: T, key: keyof T = 'name' as keyof T): number {
+    const [first, second] = [a, b].map((entry) => withoutAccents(String(entry[key])));
+    return first === second ? 0 : first > second ? 1 : -1;
+  }
+
+  /** Forgets the former user's teams; what is stored for him stays. */
+  reset(): void {
+    this.teamsMap = new Map();
+    this.team$.next(null);
+    this.teamSearchModel$.next([]);
+    this.teams$.next([]);
+    this.trackers$.next([]);
+  }
+
+  private get teamsKey(): string {
+    return `team-storage-key-${this.userId}`;
+  }
+
+  /** The signed-in user and the selected team account, as requests name them. */
+  private async owner(): Promise<[uid: string, aid: string]> {
+    return [String(this.userId), String(await this.storageService.getSelectedAccountEquipoIdAsPromise())];
+  }
+
+  private async saveTeam(team: Team, selectedId: string): Promise<boolean> {
+    try {
+      // The teams of the former team account stay cached when a switch could not load the new ones.
+      if (team.accountEquipoId !== selectedId) throw new Error('The team belongs to another team account');
+      const saved = fromTeamDto(
+        await this.storageService.duringSession(() => firstValueFrom(this.upsertTeamExternal(team, selectedId))),
+      );
+      await this.applySaved(saved);
+      this.notify('success', `Successfully saved Team: ${saved.teamname}`);
+      return true;
+    } catch (error) {
+      this.logger.error('TeamService.upsertTeam', error);
+      this.notify('danger', 'A technical problem occurred while saving team, please try it later!');
+      return false;
+    }
+  }
+
+  private upsertTeamExternal(team: Team, aid: string): Observable<TeamDto> {
+    const uid = String(this.userId);
+    // A team whose creation failed keeps its provisional id, but the back end doesn't know it yet.
+    if (team.internalTeamId && team._id) {
+      return this.externalAccountEquiposService.accountEquipoHandlerControllerUpdateTeam(
+        uid,
+        aid,
+        String(team._id),
+        toTeamDto(team),
+      );
+    }
+    team.internalTeamId = this.getNextInternalId();
+    return this.externalAccountEquiposService.accountEquipoHandlerControllerCreateTeam(uid, aid, toTeamDto(team));
+  }
+
+  private async applySaved(team: Team): Promise<void> {
+    // Answered after a switch: it belongs to the former team account's list.
+    if (team.accountEquipoId !== String(this.storageService.accountEquipoId)) return;
+    if (team.deleted) this.teamsMap.delete(team.internalTeamId!);
+    else this.teamsMap.set(team.internalTeamId!, team);
+    await this.syncTeamMap();
+    this.getAllTeamsForSearch();
+    this.findTeamByTeamId(team.internalTeamId!);
+  }
+
+  private notify(color: 'success' | 'danger', text: string): void {
+    void showIconToast(this.core.toastCtrl, color, text, color === 'success' ? 1_000 : 10_000);
+  }
+}
+
+const PLAIN_VOWELS: Record<string, string> = { á: 'a', é: 'e', í: 'i', ó: 'o', ú: 'u' };
+
+function withoutAccents(text: string): string {
+  return text.toLowerCase().replace(/[áéíóú]/g, (vowel) => PLAIN_VOWELS[vowel]);
 }

@@ -1,4 +1,6 @@
 import { Injectable } from '@angular/core';
+import { apiService } from './api-service';
+import { externalScoutingOperations } from './operations';
 
 @Injectable({ providedIn: 'root' })
-export class ExternalScoutingService {}
+export class ExternalScoutingService extends apiService(externalScoutingOperations) {}

@@ -1,12 +1,164 @@
-import { Component, inject } from '@angular/core';
-import { IonApp, IonRouterOutlet } from '@ionic/angular';
-import { CoreService } from './core.service';
+import { Component, DestroyRef, inject, type OnInit } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ActivatedRoute, NavigationEnd, Router } from '@angular/router';
+import { IonApp, IonRouterOutlet, NavController, Platform } from '@ionic/angular';
+import { TranslateService } from '@ngx-translate/core';
+import { combineLatest, filter, map, startWith } from 'rxjs';
+import { AccountEquipoService } from '../accounts/account-equipo.service';
+import { UserService } from '../accounts/user.service';
+import { CoreService, type Device, MOBILE_WIDTH } from './core.service';
+import { showIconToast } from './feedback/icon-toast';
+import { I18nService } from './i18n/i18n.service';
+import { IconService } from './icons/icon.service';
+import { Logger } from './logger';
+import { NativeDeviceService } from './native/native-device.service';
+import { SideMenuComponent } from './side-menu/side-menu.component';
 
+const ADDRESS_LANGUAGES: readonly string[] = ['en', 'es', 'de', 'fr'];
+
+/** The frame of every page: the side menu and the outlet. */
 @Component({
   selector: 'app-root',
-  imports: [IonApp, IonRouterOutlet],
-  template: `<ion-app><ion-router-outlet /></ion-app>`,
+  imports: [IonApp, IonRouterOutlet, SideMenuComponent],
+  templateUrl: './app.component.html',
+  host: { '(window:resize)': 'checkScreenSize()' },
 })
-export class AppComponent {
+export class AppComponent implements OnInit {
+  private readonly platform = inject(Platform);
+  private readonly native = inject(NativeDeviceService);
+  private readonly navCtrl = inject(NavController);
+  private readonly router = inject(Router);
+  private readonly route = inject(ActivatedRoute);
+  private readonly i18nService = inject(I18nService);
+  private readonly translate = inject(TranslateService);
+  private readonly userService = inject(UserService);
+  private readonly accountEquipoService = inject(AccountEquipoService);
   readonly core = inject(CoreService);
+  private readonly logger = inject(Logger);
+  private readonly iconService = inject(IconService);
+  private readonly destroyRef = inject(DestroyRef);
+
+  readonly user$ = this.userService.user$;
+  readonly selectedAccountEquipo$ = this.accountEquipoService.selectedAccountEquipo$;
+  readonly isSuperAdmin$ = this.userService.isSuperAdmin$;
+
+  /** The menu is expanded on a wide screen. */
+  isOpen = false;
+  isMobileScreen = false;
+  /** The menu is hidden on this page. */
+  disableMenu = false;
+
+  constructor() {
+    this.initializeApp();
+    this.iconService.registerExternalIcons();
+    this.followLanguageOfAddress();
+    this.followGameSystems();
+  }
+
+  ngOnInit(): void {
+    this.checkScreenSize();
+    this.router.events
+      .pipe(
+        filter((event) => event instanceof NavigationEnd),
+        takeUntilDestroyed(this.destroyRef),
+      )
+      .subscribe(() => {
+        const { url } = this.router;
+        this.disableMenu = url.includes('/game/manage/') || url.startsWith('/public/') || url.startsWith('/auth');
+        this.isOpen = false;
+      });
+  }
+
+  /** The selected team account, -1 when there is none. */
+  get accountId(): number {
+    return this.selectedAccountEquipo$.value?.id ?? -1;
+  }
+
+  initializeApp(): void {
+    void this.platform.ready().then(() => this.native.revealApp());
+    this.translate.setFallbackLang('en');
+  }
+
+  checkScreenSize(): void {
+    this.isMobileScreen = window.innerWidth < MOBILE_WIDTH;
+  }
+
+  toggleMenu(): void {
+    if (this.isMobileScreen) this.core.toggleMobileDevice();
+    this.isOpen = !this.isMobileScreen && !this.isOpen;
+  }
+
+  /** On a phone the menu closes after an entry is chosen. */
+  onRouteSelect(): void {
+    if (this.isMobileScreen) this.toggleMenu();
+  }
+
+  async logout(): Promise<void> {
+    this.isOpen = false;
+    await this.userService.logout();
+    this.disableMenu = true;
+    await this.navCtrl.navigateRoot('/');
+  }
+
+  /** Ends an impersonation. When that fails, the super-admin's own tokens stay for another try. */
+  async onLoginBackToSuperAdminClick(): Promise<void> {
+    const { loadingService, toastCtrl } = this.core;
+    await loadingService.present();
+    const isBack = await this.signInSuperAdmin();
+    await loadingService.dismiss();
+    if (isBack) {
+      await this.navCtrl.navigateRoot('/super-admin');
+    } else {
+      const text = this.translate.instant('The return to the super admin account failed. Please try again.');
+      await showIconToast(toastCtrl, 'danger', text, 10_000);
+    }
+  }
+
+  goToLink(address: string): void {
+    window.open(address, '_blank')?.focus();
+  }
+
+  humanizeDevice(device: Device): string {
+    return device === 'pwa' ? 'web' : device;
+  }
+
+  private async signInSuperAdmin(): Promise<boolean> {
+    const { storageService } = this.core;
+    try {
+      await this.accountEquipoService.fireAccountEquipoChange();
+      const accessToken = await storageService.getSuperAdminAccessTokenAsPromise();
+      const refresherToken = await storageService.getSuperAdminRefresherTokenAsPromise();
+      if (!accessToken || !refresherToken) throw new Error('No super-admin tokens are stored');
+      await this.userService.loginByToken({ accessToken, refresherToken });
+      await storageService.wipeOutSuperAdminTokens();
+      return true;
+    } catch (error) {
+      this.logger.error('AppComponent.signInSuperAdmin', error);
+      return false;
+    }
+  }
+
+  private followLanguageOfAddress(): void {
+    this.route.queryParamMap.pipe(takeUntilDestroyed()).subscribe((params) => {
+      const code = params.get('lang');
+      if (code && ADDRESS_LANGUAGES.includes(code)) {
+        this.i18nService.curLangCode = { code, label: code.toUpperCase() };
+      }
+    });
+  }
+
+  // The goal popover needs more room where the team tells the game system of a goal.
+  private followGameSystems(): void {
+    const { gameSystems$, gameSystemEnabled$ } = this.core.gameDataService;
+    const exist$ = gameSystems$.pipe(
+      map((systems) => systems.length > 0),
+      startWith(false),
+    );
+    combineLatest([exist$, gameSystemEnabled$.pipe(startWith(false))])
+      .pipe(takeUntilDestroyed())
+      .subscribe((flags) => {
+        const width = flags.every(Boolean) ? '80%' : '--auto';
+        document.body.style.setProperty('--vel-gamesystem-enabled-popwidth', width);
+      });
+  }
 }

@@ -1,16 +1,28 @@
-import { provideHttpClient, withInterceptorsFromDi } from '@angular/common/http';
-import { type ApplicationConfig, provideZoneChangeDetection } from '@angular/core';
-import { provideRouter } from '@angular/router';
-import { provideIonicAngular } from '@ionic/angular';
-import { provideTranslateService } from '@ngx-translate/core';
+import { HTTP_INTERCEPTORS, HttpClient, provideHttpClient, withInterceptorsFromDi } from '@angular/common/http';
+import { type ApplicationConfig, ErrorHandler, inject, provideZoneChangeDetection } from '@angular/core';
+import { provideRouter, RouteReuseStrategy } from '@angular/router';
+import { IonicRouteStrategy, provideIonicAngular } from '@ionic/angular';
+import { provideTranslateService, TranslateLoader } from '@ngx-translate/core';
+import { environment } from '../../environments/environment';
+import { provideApi } from '../api/api.module';
+import { ApiConfiguration } from '../api/configuration';
 import { appRoutes } from './app.routes';
+import { AuthInterceptor } from './http/auth.interceptor';
+import { TranslationHttpLoader } from './i18n/translation-http-loader';
+import { ReportingErrorHandler } from './observability/reporting-error-handler';
 
 export const appConfig: ApplicationConfig = {
   providers: [
+    { provide: ErrorHandler, useClass: ReportingErrorHandler },
     provideZoneChangeDetection({ eventCoalescing: true }),
     provideHttpClient(withInterceptorsFromDi()),
+    { provide: HTTP_INTERCEPTORS, useClass: AuthInterceptor, multi: true },
+    provideApi(() => new ApiConfiguration({ basePath: environment.apiPath })),
     provideIonicAngular({ mode: 'md' }),
+    { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
     provideRouter(appRoutes),
-    provideTranslateService({}),
+    provideTranslateService({
+      loader: { provide: TranslateLoader, useFactory: () => new TranslationHttpLoader(inject(HttpClient)) },
+    }),
   ],
 };

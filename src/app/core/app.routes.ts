@@ -1,3 +1,5 @@
 import type { Routes } from '@angular/router';
 
-export const appRoutes: Routes = [];
+export const appRoutes: Routes = [
+  { path: '', loadChildren: async () => (await import('../accounts/main/main.routes')).MainModule },
+];

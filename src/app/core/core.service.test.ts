@@ -1,11 +1,82 @@
-import { TestBed } from '@angular/core/testing';
 import { provideHttpClient } from '@angular/common/http';
+import { TestBed } from '@angular/core/testing';
+import { NavController, Platform, provideIonicAngular } from '@ionic/angular';
 import { provideTranslateService } from '@ngx-translate/core';
+import type { AccountEquipo } from '../api/model/account.model';
 import { CoreService } from './core.service';
+import { DesktopShellService } from './version/desktop-shell.service';
+
+const SERVICES_IN_ORDER = [
+  'easyStatsService accountService accountEquipoService actionService basicDataService csvDownloadService',
+  'gameHandlerService gameStatsHandlerService gameService gameDataService websocketService realtimeGameDataService',
+  'loadingService gameLoadingService gameSeedService eventFeedService playTimeService goalConsumerService',
+  'goalkeeperEfficiencyConsumerService lostBallConsumerService miscEventConsumerService overviewConsumerService',
+  'playerEventListConsumerService possessionsConsumerService suspensionConsumerService timelineConsumerService',
+  'playByPlayProducerService teamOverviewSubConsumerService gameSystemConsumerService storageService',
+  'teamValidationService teamService handballTimerService uiEventDispatcherService userService seasonService',
+  'dashboardsService timerWrapperService eventBufferService houseKeepingService videoTrackerService',
+].flatMap((line) => line.split(' '));
 
 describe('CoreService', () => {
-  it('creates', () => {
-    TestBed.configureTestingModule({ providers: [provideHttpClient(), provideTranslateService({})] });
-    expect(TestBed.inject(CoreService).platform).toBeTruthy();
+  const navigateRoot = vi.fn();
+  const create = (platforms: string[] = [], shellPlatform?: string, width = 1024) => {
+    TestBed.configureTestingModule({
+      providers: [
+        provideHttpClient(),
+        provideIonicAngular(),
+        provideTranslateService({}),
+        { provide: Platform, useValue: { is: (name: string) => platforms.includes(name), width: () => width } },
+        { provide: DesktopShellService, useValue: { platform: shellPlatform } },
+        { provide: NavController, useValue: { navigateRoot } },
+      ],
+    });
+    return TestBed.inject(CoreService);
+  };
+
+  it.each([
+    [['ios', 'capacitor'], undefined, 'ios'],
+    [['ios', 'mobileweb'], undefined, 'pwa'],
+    [['android'], undefined, 'android'],
+    [['desktop'], undefined, 'pwa'],
+    [['desktop'], 'darwin', 'mac'],
+    [['desktop'], 'win32', 'windows'],
+    [['desktop'], 'linux', 'pwa'],
+  ])('takes %o with the shell platform %s for %s', (platforms, shellPlatform, device) => {
+    expect(create(platforms, shellPlatform).device).toBe(device);
+  });
+
+  it('hands itself to the services in the order that the consumers rely on, after the version check', () => {
+    const order: string[] = [];
+    const core = create();
+    for (const [name, service] of Object.entries(core) as [string, { initCore?: () => void } | undefined][]) {
+      if (service?.initCore) service.initCore = () => order.push(name);
+    }
+    vi.spyOn(core.version, 'init').mockImplementation(({ device }) => void order.push(`version on ${device}`));
+    TestBed.runInInjectionContext(() => new CoreService());
+    expect(order).toEqual(['version on pwa', ...SERVICES_IN_ORDER]);
+  });
+
+  it.each([
+    [['dashboard'], '/account/5/my-dashboards'],
+    [['dashboard', 'manage_teams'], '/account/5/team/select'],
+    [['scouting', 'track_game'], '/account/5/game/track'],
+    [[], '/user/profile'],
+    [undefined, '/auth/login'],
+  ])('opens with the grants %o the page %s', (grants, page) => {
+    const core = create();
+    core.accountEquipoService.selectedAccountEquipo$.next(grants ? ({ id: 5, grants } as AccountEquipo) : null);
+    core.navigateToUserAllowedPlace();
+    expect(navigateRoot).toHaveBeenLastCalledWith(page);
+  });
+
+  it('knows phones, dates and column headers', () => {
+    expect(create([], undefined, 767).isMobileDevice).toBe(true);
+    TestBed.resetTestingModule();
+    const core = create([], undefined, 768);
+    expect(core.isMobileDevice).toBe(false);
+    expect(core.getDateFromTimestamp('1970-01-01 00:00:00').getTime()).toBe(0);
+    expect(core.getDateFromTimestamp('yesterday').getTime()).toBeNaN();
+    expect(core.getShortTooltip('SUP%7v6')).toBe('Superiority Eff 7vs6 %');
+    expect(core.getShortTooltip('sup%7v6')).toBeUndefined();
   });
 });

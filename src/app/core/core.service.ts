@@ -1,8 +1,16 @@
 import { HttpClient } from '@angular/common/http';
 import { ApplicationRef, inject, Injectable } from '@angular/core';
 import { DomSanitizer } from '@angular/platform-browser';
-import { LoadingController, ModalController, NavController, Platform, PopoverController, ToastController } from '@ionic/angular';
+import {
+  LoadingController,
+  ModalController,
+  NavController,
+  Platform,
+  PopoverController,
+  ToastController,
+} from '@ionic/angular';
 import { TranslateService } from '@ngx-translate/core';
+import { first, shareReplay } from 'rxjs';
 import { AccountEquipoService } from '../accounts/account-equipo.service';
 import { AccountService } from '../accounts/account.service';
 import { SeasonService } from '../accounts/season.service';
@@ -10,17 +18,75 @@ import { StorageService } from '../accounts/storage.service';
 import { TeamService } from '../accounts/team.service';
 import { UserService } from '../accounts/user.service';
 import { ExternalScoutingService } from '../api/external-scouting.service';
-import { CsvDownloadService, EventBufferService, EventFeedService, GameDataService, GameHandlerService, GameService, GameStatsHandlerService, HandballTimerService, HouseKeepingService, PlayByPlayProducerService, PlayTimeService, RealtimeGameDataService, TeamValidationService, TimerWrapperService, UiEventDispatcherService, WebsocketService } from '../game-engine/engine.stand-ins';
+import {
+  CsvDownloadService,
+  EventBufferService,
+  EventFeedService,
+  GameDataService,
+  GameHandlerService,
+  GameService,
+  GameStatsHandlerService,
+  HandballTimerService,
+  HouseKeepingService,
+  PlayByPlayProducerService,
+  PlayTimeService,
+  RealtimeGameDataService,
+  TeamValidationService,
+  TimerWrapperService,
+  UiEventDispatcherService,
+  WebsocketService,
+} from '../game-engine/engine.stand-ins';
 import { MyTeamFilesService, MyTeamFoldersService, MyTeamPlayersService } from '../my-team/my-team.stand-ins';
-import { EasyStatsService, GameSeedService, GameSystemConsumerService, GoalConsumerService, GoalkeeperEfficiencyConsumerService, LostBallConsumerService, MiscEventConsumerService, OverviewConsumerService, PlayerEventListConsumerService, PossessionsConsumerService, SuspensionConsumerService, TeamOverviewSubConsumerService, TimelineConsumerService } from '../stats-consumers/consumers.stand-ins';
+import {
+  EasyStatsService,
+  GameSeedService,
+  GameSystemConsumerService,
+  GoalConsumerService,
+  GoalkeeperEfficiencyConsumerService,
+  LostBallConsumerService,
+  MiscEventConsumerService,
+  OverviewConsumerService,
+  PlayerEventListConsumerService,
+  PossessionsConsumerService,
+  SuspensionConsumerService,
+  TeamOverviewSubConsumerService,
+  TimelineConsumerService,
+} from '../stats-consumers/consumers.stand-ins';
 import { DashboardsService } from '../stats-data/stats-data.stand-ins';
 import { ActionService, GameSystemService, VideoTrackerService } from '../tracking/tracking.stand-ins';
 import { BasicDataService } from './basic-data/basic-data.service';
 import { GameLoadingService } from './feedback/game-loading.service';
 import { LoadingService } from './feedback/loading.service';
 import { I18nService } from './i18n/i18n.service';
+import { Logger } from './logger';
+import { AnalyticsService } from './observability/analytics.service';
+import {
+  curvedArrowSvg,
+  type PicturePoint,
+  POSITION_MAP,
+  type ShootingFieldModel,
+  shootingFieldSvg,
+} from './shooting-field';
+import { SHORT_TOOLTIPS } from './short-tooltips';
 import { DesktopShellService } from './version/desktop-shell.service';
 import { VersionService } from './version/version.service';
+
+export type Device = 'ios' | 'android' | 'pwa' | 'mac' | 'windows';
+
+/** Below this width a screen counts as a phone's. */
+export const MOBILE_WIDTH = 768;
+
+const DESKTOP_DEVICES: Readonly<Record<string, Device>> = { darwin: 'mac', win32: 'windows' };
+
+// The first grant held decides the page.
+const ALLOWED_PAGES: readonly [grant: string, page: string][] = [
+  ['manage_teams', 'team/select'],
+  ['view_game', 'game/search'],
+  ['create_game', 'game/start'],
+  ['track_game', 'game/track'],
+  ['scouting', 'scouting'],
+  ['dashboard', 'my-dashboards'],
+];
 
 /**
  * The facade of the app, injected everywhere under the name `core`. It holds every application service and the
@@ -87,4 +153,133 @@ export class CoreService {
   readonly myTeamFilesService = inject(MyTeamFilesService);
   readonly myTeamFoldersService = inject(MyTeamFoldersService);
   readonly myTeamPlayersService = inject(MyTeamPlayersService);
+
+  readonly positionMap = POSITION_MAP;
+  device: Device = 'pwa';
+  stable = false;
+  /** Emits once, when the app has first come to rest. */
+  readonly appIsStable = this.appRef.isStable.pipe(first(Boolean), shareReplay(1));
+
+  private readonly logger = inject(Logger);
+  private mobileMenuOpen = false;
+
+  constructor() {
+    this.appIsStable.subscribe(() => (this.stable = true));
+    this.device = this.findDevice();
+    this.version.init(this);
+    this.initServices();
+    inject(AnalyticsService).start();
+  }
+
+  get isMobileDevice(): boolean {
+    return this.platform.width() < MOBILE_WIDTH;
+  }
+
+  get isMobileMenuOpen(): boolean {
+    return this.mobileMenuOpen;
+  }
+
+  toggleMobileDevice(): void {
+    this.mobileMenuOpen = !this.mobileMenuOpen;
+  }
+
+  /** Opens the first page that the grants of the selected team account allow. */
+  navigateToUserAllowedPlace(): void {
+    void this.navCtrl.navigateRoot(this.firstAllowedPage());
+  }
+
+  /** Reads a UTC time such as "1970-01-01 00:00:00". */
+  getDateFromTimestamp(text: string): Date {
+    const [year, month, day, hour, minute, second] = text.split(/[- :]/).map((part) => parseInt(part, 10));
+    return new Date(Date.UTC(year, month - 1, day, hour, minute, second));
+  }
+
+  getShortTooltip(key: string): string | undefined {
+    return SHORT_TOOLTIPS[key];
+  }
+
+  getSvgArrowBySizeAndPositions(
+    strokeWidth = 1,
+    start: PicturePoint,
+    end: PicturePoint,
+    width: number,
+    height: number,
+  ): string {
+    return curvedArrowSvg(strokeWidth, start, end, width, height);
+  }
+
+  getShootingFieldImg(
+    model: ShootingFieldModel,
+    fillColor = '#2aacd3',
+    labelColor = 'black',
+    markers?: string,
+  ): string {
+    return shootingFieldSvg(model, fillColor, labelColor, markers, (entry) =>
+      this.logger.error('SVG position invalid for ', entry),
+    );
+  }
+
+  private findDevice(): Device {
+    const { platform, desktopShell } = this;
+    if (!platform.is('mobileweb')) {
+      if (platform.is('ios')) return 'ios';
+      if (platform.is('android')) return 'android';
+    }
+    return DESKTOP_DEVICES[desktopShell.platform ?? ''] ?? 'pwa';
+  }
+
+  private firstAllowedPage(): string {
+    const team = this.accountEquipoService.selectedAccountEquipo$.value;
+    if (!team) return '/auth/login';
+    const allowed = ALLOWED_PAGES.find(([grant]) => this.userService.checkForGrant(grant, true, false));
+    return allowed ? `/account/${team.id}/${allowed[1]}` : '/user/profile';
+  }
+
+  // The record bus calls the handlers in the order of their registration, so this order is what the consumers see.
+  private initServices(): void {
+    const services = [
+      this.easyStatsService,
+      this.accountService,
+      this.accountEquipoService,
+      this.actionService,
+      this.basicDataService,
+      this.csvDownloadService,
+      this.gameHandlerService,
+      this.gameStatsHandlerService,
+      this.gameService,
+      this.gameDataService,
+      this.websocketService,
+      this.realtimeGameDataService,
+      this.loadingService,
+      this.gameLoadingService,
+      this.gameSeedService,
+      this.eventFeedService,
+      this.playTimeService,
+      this.goalConsumerService,
+      this.goalkeeperEfficiencyConsumerService,
+      this.lostBallConsumerService,
+      this.miscEventConsumerService,
+      this.overviewConsumerService,
+      this.playerEventListConsumerService,
+      this.possessionsConsumerService,
+      this.suspensionConsumerService,
+      this.timelineConsumerService,
+      this.playByPlayProducerService,
+      this.teamOverviewSubConsumerService,
+      this.gameSystemConsumerService,
+      this.storageService,
+      this.teamValidationService,
+      this.teamService,
+      this.handballTimerService,
+      this.uiEventDispatcherService,
+      this.userService,
+      this.seasonService,
+      this.dashboardsService,
+      this.timerWrapperService,
+      this.eventBufferService,
+      this.houseKeepingService,
+      this.videoTrackerService,
+    ];
+    services.forEach((service) => service.initCore(this));
+  }
 }

@@ -9,6 +9,11 @@ export class Logger {
     log.setLevel(environment.production ? 'warn' : 'debug', false);
   }
 
+  /** Ask before preparing a costly debug entry. */
+  get isDebugOn(): boolean {
+    return log.getLevel() <= log.levels.DEBUG;
+  }
+
   debug(message: string, ...details: unknown[]): void {
     log.debug(message, ...details);
   }

@@ -3,8 +3,10 @@ export interface Account {
   id: number;
   name: string;
   administratorId?: number;
+  /** Offers the XPS transfer when a game tracked from a video ends. */
   xpsReminder?: boolean;
-  asobalRemainder?: string | null;
+  /** Offers the league's game report when a live game ends. */
+  asobalRemainder?: boolean;
 }
 
 export type Grant =

@@ -4,6 +4,17 @@ export interface TokenPair {
   refresherToken: string;
 }
 
+/** What an access token says about its user. */
+export interface AccessTokenClaims {
+  sub: number;
+  username: string;
+  /** "restricted" until the e-mail address is validated. */
+  roles: string[];
+  /** One entry a team account: its id, a colon, and the user's grants there, joined by commas. */
+  accountEquipos: string[];
+  superAdmin: boolean;
+}
+
 export interface LoginDto {
   email: string;
   password: string;

@@ -1,4 +1,27 @@
 import { Injectable } from '@angular/core';
 
+/** What the desktop shell's preload script puts on the page. */
+interface DesktopShellWindow {
+  process?: { type?: string; platform?: string };
+  shellChannel?: DesktopShellChannel;
+}
+
+export interface DesktopShellChannel {
+  send(message: 'new-version', installerAddress: string): void;
+  send(message: 'reload'): void;
+}
+
+const USER_AGENT_WORD = 'velmora-desktop-app';
+
+/** Tells whether the app runs inside the desktop shell, and holds the channel to it. */
 @Injectable({ providedIn: 'root' })
-export class DesktopShellService {}
+export class DesktopShellService {
+  private readonly window = window as unknown as DesktopShellWindow;
+
+  readonly shellChannel = this.isDesktopShell ? this.window.shellChannel : undefined;
+  readonly platform = this.isDesktopShell ? this.window.process?.platform : undefined;
+
+  get isDesktopShell(): boolean {
+    return !!this.window.process?.type && navigator.userAgent.includes(USER_AGENT_WORD);
+  }
+}

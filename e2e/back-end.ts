@@ -1,0 +1,54 @@
+import { spawn } from 'node:child_process';
+import { once } from 'node:events';
+import { mkdtemp, rm } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { createInterface } from 'node:readline';
+import type { TokenPair } from '../src/app/api/model/registration.model';
+
+/** A local back end with a data folder of its own, on a free port. */
+export class BackEnd {
+  private constructor(
+    readonly address: string,
+    readonly stop: () => Promise<void>,
+  ) {}
+
+  static async start(): Promise<BackEnd> {
+    const data = await mkdtemp(join(tmpdir(), 'velmora-'));
+    const server = spawn(process.execPath, ['--import', 'tsx', 'local-backend/main.ts'], {
+      env: { ...process.env, VELMORA_PORT: '0', VELMORA_DATA: data, VELMORA_TEST: '1' },
+      stdio: ['ignore', 'pipe', 'inherit'],
+    });
+    const ended = once(server, 'exit');
+    const stop = async () => {
+      server.kill();
+      await ended;
+      await rm(data, { recursive: true });
+    };
+    for await (const line of createInterface(server.stdout)) {
+      const address = line.match(/ready: (\S+)/)?.[1];
+      if (address) return new BackEnd(address, stop);
+    }
+    throw new Error('The back end did not start.');
+  }
+
+  signIn(email: string, password = 'handball7'): Promise<TokenPair> {
+    return this.post('/api/v1/registration/login/tenant/velmora', { email, password });
+  }
+
+  /** From now on this access token is expired, or this refresher renews nothing. */
+  refuseToken(token: string): Promise<void> {
+    return this.post('/test/refuse-token', { token });
+  }
+
+  private async post<T>(path: string, body: object): Promise<T> {
+    const response = await fetch(this.address + path, {
+      method: 'POST',
+      headers: { 'Content-Type': 'application/json' },
+      body: JSON.stringify(body),
+    });
+    const text = await response.text();
+    if (!response.ok) throw new Error(`${path}: ${response.status} ${text}`);
+    return text ? JSON.parse(text) : undefined;
+  }
+}

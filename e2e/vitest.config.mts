@@ -1,0 +1,14 @@
+import { defineConfig } from 'vitest/config';
+import { findBrowser } from '../tools/browser.mjs';
+
+/** Journeys of a user in a real browser, against the built app and a back end of their own. */
+export default defineConfig({
+  test: {
+    globals: true,
+    include: ['e2e/**/*.test.ts'],
+    env: { VELMORA_BROWSER: findBrowser() },
+    maxWorkers: 4,
+    testTimeout: 60_000,
+    hookTimeout: 60_000,
+  },
+});

@@ -1,0 +1,113 @@
+import type { Grant } from '../src/app/api/model/account.model';
+import type { Database } from './database';
+import { seasonNameAt } from './routes/accounts';
+import { createDefaultGameSystems } from './routes/game-systems';
+import { hashPassword } from './tokens';
+
+const users = [
+  { email: 'coach@albanord.example', firstName: 'Teresa', lastName: 'Campo' },
+  { email: 'starter@albanord.example', firstName: 'Nil', lastName: 'Ferrer' },
+  { email: 'guest@albanord.example', firstName: 'Greta', lastName: 'Lind' },
+  { email: 'newcomer@albanord.example', firstName: 'Noa', lastName: 'Prat', validated: false },
+  { email: 'blank@albanord.example', firstName: '', lastName: '' },
+  { email: 'admin@velmora.example', firstName: 'Ada', lastName: 'Vidal', superAdmin: true },
+];
+
+const allGrants: Grant[] = [
+  'create_game',
+  'track_game',
+  'view_game',
+  'manage_teams',
+  'scouting',
+  'dashboard',
+  'manage_my_team',
+  'scouting_connect',
+];
+
+/** Name and colour slot. The last one has just been created: no players yet. */
+const firstTeams = [
+  ['Alba Nord', 'primary'],
+  ['Costa Verde', 'tertiary'],
+  ['Monte Olivo', 'quaternary'],
+  ['Ría Alta', 'secondary'],
+  ['San Adrián', 'quinary'],
+];
+const juniorTeams = [
+  ['Alba Nord Juniors', 'primary'],
+  ['Costa Verde Juniors', 'tertiary'],
+  ['Monte Olivo Juniors', 'quaternary'],
+];
+
+const firstNames =
+  'Marta Lucía Ana Irene Noa Paula Berta Rocío Sara Elena Carla Laia Nerea Aina Julia Clara Teresa Núria Inés'.split(
+    ' ',
+  );
+const lastNames =
+  'Soler Ferrer Belmonte Vidal Rius Nadal Costa Lara Ibáñez Prats Otero Puig Lago Serra Mas Font Campo Roca Duarte'.split(
+    ' ',
+  );
+
+/** Back number, position and status; a team can start a game as it stands. */
+const lineUp: [number, string, string][] = [
+  [1, 'gk', 'playing'],
+  [7, 'lw', 'playing'],
+  [4, 'lb', 'playing'],
+  [9, 'cb', 'playing'],
+  [15, 'rb', 'playing'],
+  [11, 'rw', 'playing'],
+  [22, 'lp', 'playing'],
+  [12, 'gk', 'bench'],
+  [3, 'lw', 'bench'],
+  [5, 'lb', 'bench'],
+  [8, 'cb', 'bench'],
+  [17, 'rb', 'bench'],
+  [18, 'rw', 'bench'],
+  [19, 'lp', 'bench'],
+  [14, 'cb', 'out'],
+  [16, 'gk', 'out'],
+  [0, 'head_coach', 'active'],
+  [0, 'second_coach', 'active'],
+  [0, 'coaching_staff_1', 'inactive'],
+];
+
+/** Fills an empty data folder with an organization that makes every page worth looking at. */
+export function createDemo(db: Database, password: string): void {
+  if (db.get('SELECT id FROM user LIMIT 1')) return;
+  db.transaction(() => {
+    const passwordHash = hashPassword(password);
+    const [coachId] = users.map((user) =>
+      db.insert('user', { validated: true, country: 'ES', city: 'Alba', ...user, passwordHash }),
+    );
+    const accountId = db.insert('account', { name: 'Alba Nord', administratorId: coachId });
+    const season = seasonNameAt(new Date());
+
+    const firstTeam = createTeamAccount(db, accountId, 'First team', firstTeams);
+    db.insert('member', { accountEquipoId: firstTeam, userEmail: 'starter@albanord.example', grants: ['create_game'] });
+    db.insert('member', { accountEquipoId: firstTeam, userEmail: 'blank@albanord.example', grants: ['view_game'] });
+    db.insert('season', { accountEquipoId: firstTeam, seasonName: season, isCurrent: true });
+    createDefaultGameSystems(db, firstTeam);
+    db.update('accountEquipo', firstTeam, { gameSystemEnabled: true });
+
+    const juniors = createTeamAccount(db, accountId, 'Juniors', juniorTeams);
+    db.insert('season', { accountEquipoId: juniors, seasonName: season });
+  });
+}
+
+function createTeamAccount(db: Database, accountId: number, name: string, teams: string[][]): number {
+  const accountEquipoId = db.insert('accountEquipo', { accountId, name });
+  db.insert('member', { accountEquipoId, userEmail: 'coach@albanord.example', grants: allGrants });
+  for (const [teamName, primaryColor] of teams) {
+    const place = { country: 'ES', division: 'div1', gender: 'female' };
+    const colors = { primaryColor, secondaryColor: primaryColor === 'primary' ? 'secondary' : 'primary' };
+    const teamId = db.insert('team', { accountEquipoId, name: teamName, ...place, ...colors });
+    if (teamName !== 'San Adrián') createPlayers(db, teamId);
+  }
+  return accountEquipoId;
+}
+
+function createPlayers(db: Database, teamId: number): void {
+  lineUp.forEach(([backNumber, position, status], slot) => {
+    const name = `${firstNames[slot]} ${lastNames[(slot + 4 * (teamId - 1)) % lastNames.length]}`;
+    db.insert('player', { teamId, slot, backNumber, name, position, status });
+  });
+}

@@ -1,0 +1,124 @@
+/** Run in order, each once. Never change one that has been released: add another. */
+export const migrations = [
+  `
+  CREATE TABLE setting (name TEXT PRIMARY KEY, value TEXT NOT NULL);
+
+  CREATE TABLE user (
+    id INTEGER PRIMARY KEY AUTOINCREMENT,
+    email TEXT NOT NULL UNIQUE COLLATE NOCASE,
+    firstName TEXT NOT NULL DEFAULT '',
+    lastName TEXT NOT NULL DEFAULT '',
+    street TEXT NOT NULL DEFAULT '',
+    city TEXT NOT NULL DEFAULT '',
+    postalCode TEXT NOT NULL DEFAULT '',
+    country TEXT NOT NULL DEFAULT '',
+    lang TEXT NOT NULL DEFAULT 'en',
+    imageUrl TEXT,
+    receiveNewsletter BOOLEAN NOT NULL DEFAULT 0,
+    endGameNotifications BOOLEAN NOT NULL DEFAULT 0,
+    swapFieldHalftime BOOLEAN NOT NULL DEFAULT 0,
+    passwordHash TEXT NOT NULL,
+    validated BOOLEAN NOT NULL DEFAULT 0,
+    blocked BOOLEAN NOT NULL DEFAULT 0,
+    superAdmin BOOLEAN NOT NULL DEFAULT 0
+  );
+
+  CREATE TABLE refresher (
+    hash TEXT PRIMARY KEY,
+    userId INTEGER NOT NULL REFERENCES user ON DELETE CASCADE,
+    impersonated BOOLEAN NOT NULL,
+    expiresAt INTEGER NOT NULL
+  );
+
+  CREATE TABLE mailCode (
+    hash TEXT PRIMARY KEY,
+    userId INTEGER NOT NULL REFERENCES user ON DELETE CASCADE,
+    purpose TEXT NOT NULL,
+    createdAt INTEGER NOT NULL
+  );
+
+  CREATE TABLE account (
+    id INTEGER PRIMARY KEY AUTOINCREMENT,
+    administratorId INTEGER NOT NULL,
+    name TEXT NOT NULL,
+    xpsReminder BOOLEAN NOT NULL DEFAULT 0,
+    asobalRemainder BOOLEAN NOT NULL DEFAULT 0
+  );
+
+  CREATE TABLE accountEquipo (
+    id INTEGER PRIMARY KEY AUTOINCREMENT,
+    accountId INTEGER NOT NULL REFERENCES account,
+    name TEXT NOT NULL,
+    deleted BOOLEAN NOT NULL DEFAULT 0,
+    gameSystemEnabled BOOLEAN NOT NULL DEFAULT 0,
+    xpsToken TEXT
+  );
+
+  CREATE TABLE member (
+    id INTEGER PRIMARY KEY AUTOINCREMENT,
+    accountEquipoId INTEGER NOT NULL REFERENCES accountEquipo,
+    userEmail TEXT NOT NULL COLLATE NOCASE,
+    grants JSON TEXT NOT NULL,
+    UNIQUE (accountEquipoId, userEmail)
+  );
+  CREATE INDEX memberByEmail ON member (userEmail);
+
+  CREATE TABLE season (
+    id INTEGER PRIMARY KEY AUTOINCREMENT,
+    accountEquipoId INTEGER NOT NULL REFERENCES accountEquipo,
+    seasonName TEXT NOT NULL,
+    deleted BOOLEAN NOT NULL DEFAULT 0,
+    isCurrent BOOLEAN NOT NULL DEFAULT 0
+  );
+
+  CREATE TABLE gameFolder (
+    id INTEGER PRIMARY KEY AUTOINCREMENT,
+    accountEquipoId INTEGER NOT NULL REFERENCES accountEquipo,
+    seasonId INTEGER NOT NULL REFERENCES season,
+    gameFolderName TEXT NOT NULL,
+    deleted BOOLEAN NOT NULL DEFAULT 0
+  );
+
+  CREATE TABLE team (
+    id INTEGER PRIMARY KEY AUTOINCREMENT,
+    accountEquipoId INTEGER NOT NULL REFERENCES accountEquipo,
+    name TEXT NOT NULL,
+    country TEXT NOT NULL DEFAULT '',
+    division TEXT NOT NULL DEFAULT '',
+    gender TEXT NOT NULL DEFAULT '',
+    shieldUrl TEXT,
+    primaryColor TEXT NOT NULL DEFAULT '',
+    secondaryColor TEXT NOT NULL DEFAULT '',
+    deleted BOOLEAN NOT NULL DEFAULT 0
+  );
+
+  CREATE TABLE player (
+    id INTEGER PRIMARY KEY AUTOINCREMENT,
+    teamId INTEGER NOT NULL REFERENCES team,
+    slot INTEGER NOT NULL,
+    backNumber INTEGER NOT NULL DEFAULT 0,
+    name TEXT NOT NULL DEFAULT '',
+    position TEXT NOT NULL DEFAULT '',
+    status TEXT NOT NULL DEFAULT '',
+    imageUrl TEXT,
+    deleted BOOLEAN NOT NULL DEFAULT 0
+  );
+  CREATE INDEX playerByTeam ON player (teamId, slot);
+
+  CREATE TABLE gameSystemCategory (
+    id INTEGER PRIMARY KEY AUTOINCREMENT,
+    accountEquipoId INTEGER NOT NULL REFERENCES accountEquipo,
+    categoryName TEXT NOT NULL,
+    colorCode TEXT NOT NULL
+  );
+
+  CREATE TABLE gameSystem (
+    id INTEGER PRIMARY KEY AUTOINCREMENT,
+    categoryId INTEGER NOT NULL REFERENCES gameSystemCategory ON DELETE CASCADE,
+    actionName TEXT NOT NULL,
+    actionDisplayName TEXT NOT NULL,
+    applyToCompleteMode BOOLEAN NOT NULL DEFAULT 0,
+    applyToLiteMode BOOLEAN NOT NULL DEFAULT 0
+  );
+  `,
+];

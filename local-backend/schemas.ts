@@ -1,0 +1,16 @@
+/**
+ * Small words for the JSON schemas of bodies. Fields outside a schema are dropped, decimal text counts as a number
+ * and null as an empty value, so a handler gets exactly the fields it names.
+ */
+export const text = { type: 'string' } as const;
+export const filledText = { type: 'string', pattern: '\\S' } as const;
+export const flag = { type: 'boolean' } as const;
+export const whole = { type: 'integer' } as const;
+
+export function list(items: object): object {
+  return { type: 'array', items };
+}
+
+export function record(properties: Record<string, object>, required: string[] = []): object {
+  return { type: 'object', properties, required };
+}

@@ -1,0 +1,101 @@
+import fastifyStatic from '@fastify/static';
+import Fastify, { type FastifyError, type FastifyInstance } from 'fastify';
+import { createAddRoute, type Backend } from './backend';
+import { Database } from './database';
+import { createDemo } from './demo';
+import { Outbox } from './outbox';
+import { Refusal } from './refusal';
+import { authorize } from './rights';
+import { accountRoutes } from './routes/accounts';
+import { adminRoutes } from './routes/admin';
+import { gameSystemRoutes } from './routes/game-systems';
+import { registrationRoutes } from './routes/registration';
+import { seasonRoutes } from './routes/seasons';
+import { teamRoutes } from './routes/teams';
+import { testRoutes } from './routes/test';
+import type { Settings } from './settings';
+import { Tokens } from './tokens';
+
+const JSON_LIMIT = 32 * 1024 * 1024;
+/** Paths that never belong to the app. */
+const BACK_END_PATHS = /^\/(api|my-team-api|socket\.io|images|files|test)(\/|$)/;
+
+/** App, API, pictures and files on one origin. The caller makes it listen. */
+export async function createServer(settings: Settings): Promise<FastifyInstance> {
+  const app = Fastify({
+    logger: { level: 'error' },
+    bodyLimit: JSON_LIMIT,
+    forceCloseConnections: true,
+    routerOptions: { maxParamLength: 1000 },
+    ajv: { customOptions: { removeAdditional: 'all', coerceTypes: true } },
+  });
+  const db = new Database(settings.dataFolder);
+  const tokens = new Tokens(db, settings.accessTokenSeconds);
+  const outbox = new Outbox(settings.dataFolder);
+  const backend: Backend = { app, settings, db, tokens, outbox, route: createAddRoute(app, db) };
+  createDemo(db, settings.demoPassword);
+
+  app.addHook('onClose', async () => db.close());
+  allowOrigins(app, settings.allowedOrigins);
+  if (settings.testRoutes) testRoutes(backend);
+  checkAccess(backend);
+  answerErrors(app);
+  await serveApp(app, settings.appFolder);
+
+  registrationRoutes(backend);
+  accountRoutes(backend);
+  adminRoutes(backend);
+  teamRoutes(backend);
+  seasonRoutes(backend);
+  gameSystemRoutes(backend);
+  return app;
+}
+
+function checkAccess({ app, db, tokens }: Backend): void {
+  app.addHook('onRequest', async (request) => {
+    const access = request.routeOptions.config.access;
+    if (!access || access === 'public') return;
+    const user = tokens.readUser(request.headers.authorization?.replace(/^Bearer /, '') ?? '');
+    if (!user) throw new Refusal(401, 'Please sign in.');
+    authorize(db, user, access, request.params as Record<string, string>);
+    request.user = user;
+  });
+}
+
+function answerErrors(app: FastifyInstance): void {
+  app.setErrorHandler<FastifyError | Refusal>((error, request, reply) => {
+    if (error instanceof Refusal) return reply.code(error.statusCode).send({ message: error.message });
+    if (error.statusCode && error.statusCode < 500) {
+      return reply.code(400).send({ message: `This request can't be read: ${error.message}.` });
+    }
+    request.log.error(error);
+    return reply.code(500).send({ message: 'Something went wrong on the server.' });
+  });
+}
+
+/** Every path that isn't a file or the API's is a page of the app. */
+async function serveApp(app: FastifyInstance, root: string): Promise<void> {
+  await app.register(fastifyStatic, { root });
+  app.setNotFoundHandler((request, reply) => {
+    const path = request.url.split('?')[0];
+    if (BACK_END_PATHS.test(path)) return reply.code(501).send({ message: 'The server does not offer this yet.' });
+    if (request.method !== 'GET' || /\.[^/]+$/.test(path)) return reply.code(404).send({ message: 'Not found.' });
+    return reply.sendFile('index.html');
+  });
+}
+
+function allowOrigins(app: FastifyInstance, origins: string[]): void {
+  if (!origins.length) return;
+  app.addHook('onRequest', async (request, reply) => {
+    const { origin } = request.headers;
+    if (!origin || !origins.includes(origin)) return;
+    reply.headers({
+      'Access-Control-Allow-Origin': origin,
+      'Access-Control-Allow-Headers': 'Authorization, Content-Type, X-Vel-App-Version, prevent-auth, ngsw-bypass',
+      'Access-Control-Allow-Methods': 'GET, POST, PUT, PATCH, DELETE',
+      'Access-Control-Expose-Headers': 'Total-Count, ETag',
+      Vary: 'Origin',
+    });
+    if (request.method === 'OPTIONS') return reply.code(204).send();
+  });
+}

@@ -1,0 +1,27 @@
+import type { Routes } from '@angular/router';
+import { comingSoon } from '../../core/coming-soon/coming-soon.routes';
+import { AeHandlerComponent } from './ae-handler.component';
+
+/** The pages of one team account. */
+export const AeHandlerModule: Routes = [
+  {
+    path: '',
+    component: AeHandlerComponent,
+    children: [
+      { path: 'team', children: comingSoon('Manage Teams') },
+      { path: 'my-dashboards', children: comingSoon('My Dashboards') },
+      { path: 'scouting', children: comingSoon('Scouting') },
+      {
+        path: 'game',
+        children: [
+          { path: 'start', children: comingSoon('New Game') },
+          { path: 'track', children: comingSoon('Track Games') },
+          { path: 'schedule', children: comingSoon('Schedule Game') },
+          ...comingSoon('Past Games'),
+        ],
+      },
+      { path: 'game-system', children: comingSoon('Game System') },
+      { path: '', pathMatch: 'full', redirectTo: 'team' },
+    ],
+  },
+];

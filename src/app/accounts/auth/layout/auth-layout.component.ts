@@ -1,0 +1,22 @@
+import { Component } from '@angular/core';
+import { IonContent } from '@ionic/angular';
+import { BrandScreenComponent } from './brand-screen.component';
+
+/** The frame of the pages for visitors who aren't signed in; their form goes inside. */
+@Component({
+  selector: 'app-auth-layout',
+  imports: [BrandScreenComponent, IonContent],
+  template: `
+    <ion-content>
+      <div class="layout">
+        <app-brand-screen />
+        <main>
+          <img src="/assets/login-logo.svg" alt="Velmora" />
+          <ng-content />
+        </main>
+      </div>
+    </ion-content>
+  `,
+  styleUrl: './auth-layout.component.scss',
+})
+export class AuthLayoutComponent {}

@@ -1,0 +1,46 @@
+import { Component, inject } from '@angular/core';
+import type { ViewWillEnter } from '@ionic/angular';
+import type { LoginDto } from '../../../api/model/registration.model';
+import { CoreService } from '../../../core/core.service';
+import { I18nService, type LanguageItem } from '../../../core/i18n/i18n.service';
+import { AuthLayoutComponent } from '../layout/auth-layout.component';
+import { LoginFormComponent } from './login-form.component';
+
+@Component({
+  selector: 'app-login',
+  imports: [AuthLayoutComponent, LoginFormComponent],
+  template: `
+    <app-auth-layout>
+      <app-login-form (loginDto$)="onLogin($event)" (langSelected$)="onLangSelected($event)" />
+    </app-auth-layout>
+  `,
+})
+export class LoginPage implements ViewWillEnter {
+  private readonly core = inject(CoreService);
+  private readonly i18nService = inject(I18nService);
+
+  constructor() {
+    this.core.userService.resetLoginState();
+    void this.forwardSignedInUser();
+  }
+
+  ionViewWillEnter(): void {
+    this.core.userService.resetLoginState();
+  }
+
+  async onLogin(loginDto: LoginDto): Promise<void> {
+    await this.core.userService.login(loginDto);
+  }
+
+  onLangSelected(language: LanguageItem): void {
+    this.i18nService.curLangCode = language;
+  }
+
+  private async forwardSignedInUser(): Promise<void> {
+    const { accountEquipoService, navCtrl, storageService, userService } = this.core;
+    // Without a token the user is only still known: the back end has ended the sign-in.
+    if (!userService.user$.value || !(await storageService.accessToken)) return;
+    if (accountEquipoService.selectedAccountEquipo$.value) this.core.navigateToUserAllowedPlace();
+    else await navCtrl.navigateRoot('/organization');
+  }
+}

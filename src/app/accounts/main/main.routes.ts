@@ -1,0 +1,24 @@
+import type { Routes } from '@angular/router';
+import { comingSoon } from '../../core/coming-soon/coming-soon.routes';
+import { MainComponent } from './main.component';
+
+/** The top of the route tree, below the root page. */
+export const MainModule: Routes = [
+  {
+    path: '',
+    component: MainComponent,
+    children: [
+      { path: 'public', children: comingSoon('Statistics') },
+      { path: 'auth', loadChildren: async () => (await import('../auth/auth.routes')).AuthModulePageModule },
+      { path: 'user', loadChildren: async () => (await import('../user/user.routes')).UserModulePageModule },
+      { path: 'organization', children: comingSoon('My Organizations') },
+      { path: 'super-admin', children: comingSoon('Super Admin Menu') },
+      {
+        path: 'account/:aid',
+        loadChildren: async () => (await import('../ae-handler/ae-handler.routes')).AeHandlerModule,
+      },
+      { path: 'my-team', children: comingSoon('My Team') },
+      { path: '**', redirectTo: 'auth' },
+    ],
+  },
+];

@@ -1,0 +1,78 @@
+import type { PlayerDto, TeamDto } from '../api/model/team.model';
+import type { PlayerPosition } from '../stats-library/vocabulary';
+
+export type StaffPosition =
+  'head_coach' | 'second_coach' | 'coaching_staff_1' | 'coaching_staff_2' | 'coaching_staff_3';
+
+export type PlayerStatus = 'playing' | 'bench' | 'out' | 'active' | 'inactive';
+
+/** A player or staff member of a team. Staff carry the back number 0 and are active or inactive. */
+export interface Player {
+  id?: number;
+  name: string;
+  deleted: boolean;
+  position: PlayerPosition | StaffPosition;
+  backNumber: number;
+  imageUrl?: string;
+  status: PlayerStatus;
+}
+
+/** A team as the app keeps it; `internalTeamId` equals `_id` once the back end knows the team. */
+export interface Team {
+  _id?: number;
+  internalTeamId?: number;
+  gender: string;
+  division: string;
+  country: string;
+  accountEquipoId?: string;
+  teamname: string;
+  shieldUrl?: string;
+  deleted: boolean;
+  primaryColor: string;
+  secondaryColor: string;
+  players: Player[];
+}
+
+export interface TeamSearchEntry {
+  internalTeamId?: number;
+  imageUrl?: string;
+  name: string;
+}
+
+export function toTeamDto(team: Team): TeamDto {
+  return {
+    internalTeamId: team.internalTeamId,
+    name: team.teamname,
+    country: team.country,
+    accountEquipoId: Number(team.accountEquipoId),
+    id: team._id,
+    gender: team.gender,
+    division: team.division,
+    shieldUrl: team.shieldUrl,
+    deleted: team.deleted,
+    primaryColor: team.primaryColor,
+    secondaryColor: team.secondaryColor,
+    players: team.players.map(knownFields),
+  };
+}
+
+export function fromTeamDto(team: TeamDto): Team {
+  return {
+    _id: team.id,
+    internalTeamId: team.id,
+    gender: team.gender,
+    division: team.division,
+    country: team.country,
+    accountEquipoId: String(team.accountEquipoId),
+    teamname: team.name,
+    shieldUrl: team.shieldUrl,
+    deleted: team.deleted,
+    primaryColor: team.primaryColor,
+    secondaryColor: team.secondaryColor,
+    players: team.players.map((player) => knownFields(player) as Player),
+  };
+}
+
+function knownFields({ id, name, deleted, position, backNumber, imageUrl, status }: PlayerDto): PlayerDto {
+  return { id, name, deleted, position, backNumber, imageUrl, status };
+}

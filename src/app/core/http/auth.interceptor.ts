@@ -1,0 +1,106 @@
+import {
+  HttpErrorResponse,
+  type HttpEvent,
+  type HttpHandler,
+  type HttpInterceptor,
+  type HttpRequest,
+} from '@angular/common/http';
+import { inject, Injectable, Injector } from '@angular/core';
+import { Router } from '@angular/router';
+import { catchError, defer, firstValueFrom, from, map, type Observable, switchMap, throwError } from 'rxjs';
+import { AccountEquipoService } from '../../accounts/account-equipo.service';
+import { StorageService } from '../../accounts/storage.service';
+import { RegistrationService } from '../../api/registration.service';
+import { HandballTimerService } from '../../game-engine/engine.stand-ins';
+import { VersionService } from '../version/version.service';
+
+type Request = HttpRequest<unknown>;
+
+/** Signs every request, and renews the access token once when the back end no longer takes it. */
+@Injectable()
+export class AuthInterceptor implements HttpInterceptor {
+  private readonly versionService = inject(VersionService);
+  private readonly storageService = inject(StorageService);
+  private readonly accountEquipoService = inject(AccountEquipoService);
+  private readonly handballTimerService = inject(HandballTimerService);
+  private readonly router = inject(Router);
+  private readonly injector = inject(Injector);
+
+  /** The renewal under way: every request that fails meanwhile waits for it. */
+  private renewal?: Promise<string | null>;
+
+  intercept(request: Request, next: HttpHandler): Observable<HttpEvent<unknown>> {
+    return defer(() => {
+      const { session } = this.storageService;
+      return this.modifyRequest(request).pipe(
+        switchMap((signed) => next.handle(signed)),
+        catchError((error: unknown) =>
+          error instanceof HttpErrorResponse && session === this.storageService.session
+            ? this.handleRefusal(error, request, next)
+            : throwError(() => error),
+        ),
+      );
+    });
+  }
+
+  /** The request with credential and app version, or as it is when nobody is signed in or the caller wants none. */
+  modifyRequest(request: Request): Observable<Request> {
+    return this.storageService.getAccessTokenAsObservable().pipe(
+      map((token) => {
+        const signed = this.addAuthHeader(request, token);
+        return signed === request
+          ? request
+          : signed.clone({ setHeaders: { 'X-Vel-App-Version': this.versionService.getVersion() } });
+      }),
+    );
+  }
+
+  addAuthHeader(request: Request, token: string | null): Request {
+    if (!token || request.headers.has('prevent-auth')) return request;
+    return request.clone({ setHeaders: { Authorization: `Bearer ${token}` } });
+  }
+
+  private handleRefusal(error: HttpErrorResponse, request: Request, next: HttpHandler): Observable<HttpEvent<unknown>> {
+    const refused = throwError(() => error);
+    if (error.url?.includes('loginwithrefresher') || isPageUnder('/public')) return refused;
+    if (error.status === 403 && !isPageUnder('/auth')) void this.router.navigateByUrl('/');
+    if (error.status !== 401) return refused;
+    return from(this.renewToken()).pipe(
+      switchMap((token) => (token ? next.handle(this.addAuthHeader(request, token)) : refused)),
+    );
+  }
+
+  private renewToken(): Promise<string | null> {
+    this.renewal ??= this.requestToken().finally(() => (this.renewal = undefined));
+    return this.renewal;
+  }
+
+  /** The new access token, or null when the user has signed out meanwhile. */
+  private async requestToken(): Promise<string | null> {
+    const { session } = this.storageService;
+    try {
+      const refresherToken = await this.storageService.refresherToken;
+      // Not a field: the REST client needs the HTTP client, which needs this interceptor.
+      const registrationService = this.injector.get(RegistrationService);
+      const pair = await firstValueFrom(
+        registrationService.registrationControllerLoginWithRefresher({ refresherToken }),
+      );
+      return (await this.storageService.saveToken(pair, session)) ? pair.accessToken : null;
+    } catch (error) {
+      const isConnectionLost = error instanceof HttpErrorResponse && error.status === 0;
+      if (session === this.storageService.session && !isConnectionLost) this.signOut();
+      throw error;
+    }
+  }
+
+  private signOut(): void {
+    void this.storageService.wipeOutTokens();
+    if (!isPageUnder('/auth')) void this.router.navigateByUrl('/auth/login');
+    // A live game needs its team account to go on.
+    if (this.handballTimerService.gameEnded$.value) this.accountEquipoService.fireAccountEquipoChange();
+  }
+}
+
+function isPageUnder(path: string): boolean {
+  return location.pathname.startsWith(path);
+}

@@ -1,0 +1,58 @@
+import { Component, computed, inject, Injectable, input, ViewEncapsulation } from '@angular/core';
+import { DomSanitizer, type SafeHtml } from '@angular/platform-browser';
+
+export interface SvgIcon {
+  name: string;
+  data: string;
+}
+
+/** The app's own pictures by name. The first registration of a name wins. */
+@Injectable({ providedIn: 'root' })
+export class SvgIconRegistry {
+  private readonly sanitizer = inject(DomSanitizer);
+  private readonly icons = new Map<string, SafeHtml>();
+
+  register(icons: readonly SvgIcon[]): void {
+    for (const { name, data } of icons) {
+      if (!this.icons.has(name)) this.icons.set(name, this.sanitizer.bypassSecurityTrustHtml(data));
+    }
+  }
+
+  get(name: string): SafeHtml | undefined {
+    return this.icons.get(name);
+  }
+}
+
+const SIZES = { xs: '0.5rem', sm: '0.75rem', md: '1rem', lg: '1.5rem', xl: '2rem', xxl: '2.5rem' };
+
+/** A registered picture, drawn inline. It takes the text colour where its markup names none. */
+@Component({
+  selector: 'app-svg-icon',
+  template: '',
+  styles: `
+    app-svg-icon {
+      display: inline-block;
+      flex: none;
+      width: 1em;
+      height: 1em;
+      fill: currentColor;
+    }
+
+    app-svg-icon svg {
+      display: block;
+      width: 100%;
+      height: 100%;
+    }
+  `,
+  encapsulation: ViewEncapsulation.None,
+  host: { 'aria-hidden': 'true', '[innerHTML]': 'markup()', '[style.font-size]': 'fontSize()' },
+})
+export class SvgIconComponent {
+  private readonly registry = inject(SvgIconRegistry);
+
+  readonly key = input.required<string>();
+  readonly size = input<keyof typeof SIZES>('md');
+
+  protected readonly markup = computed(() => this.registry.get(this.key()) ?? '');
+  protected readonly fontSize = computed(() => SIZES[this.size()]);
+}

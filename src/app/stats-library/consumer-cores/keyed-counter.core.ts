@@ -1,0 +1,56 @@
+import { populateCounterByTypes } from '../counter-helpers';
+import type { CounterModel } from '../counter.model';
+import type { TeamMarker } from '../vocabulary';
+
+export type CounterMap = ReadonlyMap<string, CounterModel>;
+
+export interface PlayerWithId {
+  readonly id: number;
+}
+
+function increment(counters: Map<string, CounterModel> | undefined, key: string): void {
+  const counter = counters?.get(key);
+  if (counter) counters?.set(key, counter.increment());
+}
+
+/**
+ * One family of counters per team and per player. A player, team or key that it doesn't hold is skipped,
+ * so that an odd record never costs the others their count.
+ */
+export abstract class KeyedCounterCore {
+  private teams = new Map<TeamMarker, Map<string, CounterModel>>();
+  private players = new Map<number, Map<string, CounterModel>>();
+
+  constructor(
+    home: readonly PlayerWithId[],
+    visitor: readonly PlayerWithId[],
+    private readonly teamKeys: readonly string[],
+    private readonly playerKeys: readonly string[] = teamKeys,
+  ) {
+    this.createCounters(home, visitor);
+  }
+
+  get teamCounterMap(): ReadonlyMap<TeamMarker, CounterMap> {
+    return this.teams;
+  }
+
+  get playerCounterMap(): ReadonlyMap<number, CounterMap> {
+    return this.players;
+  }
+
+  incrementTeamCounter(team: TeamMarker, key: string): void {
+    increment(this.teams.get(team), key);
+  }
+
+  incrementPlayerCounter(playerId: number | undefined, key: string): void {
+    if (playerId !== undefined) increment(this.players.get(playerId), key);
+  }
+
+  protected createCounters(home: readonly PlayerWithId[], visitor: readonly PlayerWithId[]): void {
+    this.teams = new Map([
+      ['HOME', populateCounterByTypes(this.teamKeys)],
+      ['VISITOR', populateCounterByTypes(this.teamKeys)],
+    ]);
+    this.players = new Map([...home, ...visitor].map(({ id }) => [id, populateCounterByTypes(this.playerKeys)]));
+  }
+}

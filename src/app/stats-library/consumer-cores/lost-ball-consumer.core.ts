@@ -1,0 +1,8 @@
+import { lostBallCounterTypes } from '../event-counter-keys';
+import { KeyedCounterCore, type PlayerWithId } from './keyed-counter.core';
+
+export class LostBallConsumerCore extends KeyedCounterCore {
+  constructor(home: readonly PlayerWithId[], visitor: readonly PlayerWithId[]) {
+    super(home, visitor, lostBallCounterTypes);
+  }
+}

@@ -1,0 +1,2 @@
+export const contact =
+  '<svg width="16" height="17" viewBox="0 0 16 17" fill="none" xmlns="http://www.w3.org/2000/svg"><path fill-rule="evenodd" clip-rule="evenodd" d="M3 1.5h10a2 2 0 0 1 2 2v7a2 2 0 0 1 -2 2h-5.2l-3.3 2.9a.6 .6 0 0 1 -1 -.45v-2.45h-.5a2 2 0 0 1 -2 -2v-7a2 2 0 0 1 2 -2zM3.7 7a1 1 0 1 0 2 0a1 1 0 1 0 -2 0zM7 7a1 1 0 1 0 2 0a1 1 0 1 0 -2 0zM10.3 7a1 1 0 1 0 2 0a1 1 0 1 0 -2 0z" fill="#BAC9DA"/></svg>';

@@ -1,0 +1,2 @@
+export const dashboard =
+  '<svg width="16" height="17" viewBox="0 0 16 17" fill="none" xmlns="http://www.w3.org/2000/svg"><path fill-rule="evenodd" clip-rule="evenodd" d="M2.4 1.5h3.2a1.4 1.4 0 0 1 1.4 1.4v11.2a1.4 1.4 0 0 1 -1.4 1.4h-3.2a1.4 1.4 0 0 1 -1.4 -1.4v-11.2a1.4 1.4 0 0 1 1.4 -1.4zM9.9 1.5h3.7a1.4 1.4 0 0 1 1.4 1.4v1.7a1.4 1.4 0 0 1 -1.4 1.4h-3.7a1.4 1.4 0 0 1 -1.4 -1.4v-1.7a1.4 1.4 0 0 1 1.4 -1.4zM9.9 7.5h3.7a1.4 1.4 0 0 1 1.4 1.4v5.2a1.4 1.4 0 0 1 -1.4 1.4h-3.7a1.4 1.4 0 0 1 -1.4 -1.4v-5.2a1.4 1.4 0 0 1 1.4 -1.4z" fill="#BAC9DA"/></svg>';

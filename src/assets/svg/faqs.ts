@@ -1,0 +1,2 @@
+export const faqs =
+  '<svg width="16" height="17" viewBox="0 0 16 17" fill="none" xmlns="http://www.w3.org/2000/svg"><path fill-rule="evenodd" clip-rule="evenodd" d="M0.8 8.5a7.2 7.2 0 1 0 14.4 0a7.2 7.2 0 1 0 -14.4 0zM5.53 6.6A2.47 2.47 0 1 1 8.71 8.97v0.86h-1.42v-1.8a0.57 0.57 0 0 1 0.48 -0.47A1.05 1.05 0 1 0 6.96 6.6zM7.1 11.45a0.9 0.9 0 1 0 1.81 0a0.9 0.9 0 1 0 -1.8 0z" fill="#BAC9DA"/></svg>';

@@ -1,0 +1,2 @@
+export const myOrganizations =
+  '<svg width="16" height="15" viewBox="0 0 16 15" fill="none" xmlns="http://www.w3.org/2000/svg"><path fill-rule="evenodd" clip-rule="evenodd" d="M5 3v-1a1.6 1.6 0 0 1 1.6 -1.6h2.8a1.6 1.6 0 0 1 1.6 1.6v1h2.4a1.6 1.6 0 0 1 1.6 1.6v2.9h-14v-2.9a1.6 1.6 0 0 1 1.6 -1.6zM6.4 3h3.2v-.9a.3 .3 0 0 0 -.3 -.3h-2.6a.3 .3 0 0 0 -.3 .3zM1 8.8h5.6v1.3h2.8v-1.3h5.6v4a1.6 1.6 0 0 1 -1.6 1.6h-10.8a1.6 1.6 0 0 1 -1.6 -1.6z" fill="#BAC9DA"/></svg>';

@@ -1,0 +1,2 @@
+export const newTeam =
+  '<svg width="24" height="24" viewBox="0 0 24 24" fill="none" xmlns="http://www.w3.org/2000/svg"><path fill-rule="evenodd" clip-rule="evenodd" d="M5 6h10a3 3 0 0 1 3 3v10a3 3 0 0 1 -3 3h-10a3 3 0 0 1 -3 -3v-10a3 3 0 0 1 3 -3zM5 8h10a1 1 0 0 1 1 1v10a1 1 0 0 1 -1 1h-10a1 1 0 0 1 -1 -1v-10a1 1 0 0 1 1 -1zM9 10h2v3h3v2h-3v3h-2v-3h-3v-2h3z" fill="white"/><path fill-rule="evenodd" clip-rule="evenodd" d="M8 2h10a4 4 0 0 1 4 4v10h-2v-10a2 2 0 0 0 -2 -2h-10z" fill="white"/></svg>';

@@ -1,0 +1,45 @@
+// npm test: every check, one step after the other; the first that fails ends the run.
+// One or more steps alone: npm test -- lint unit
+import { stripVTControlCharacters } from 'node:util';
+import { findBrowser } from './browser.mjs';
+import { installPackages } from './install.mjs';
+import { collect } from './run.mjs';
+
+/** The commands of a step run side by side. */
+const steps = {
+  types: ['ngc -p tsconfig.app.json --noEmit', 'tsc -p tsconfig.test.json --noEmit', 'tsc -p tsconfig.node.json'],
+  lint: ['node tools/lint.mjs'],
+  unit: ['ng test --watch=false', 'vitest run'],
+  build: ['ng build'],
+  journeys: ['vitest run --config e2e/vitest.config.mts'],
+};
+
+const chosen = process.argv.slice(2);
+const unknown = chosen.filter((name) => !steps[name]);
+if (unknown.length) {
+  console.error(`No step "${unknown.join(', ')}". There are: ${Object.keys(steps).join(', ')}.`);
+  process.exit(1);
+}
+
+installPackages();
+const names = chosen.length ? chosen : Object.keys(steps);
+if (names.includes('journeys')) process.env.VELMORA_BROWSER = findBrowser();
+
+let passed = 0;
+for (const name of names) {
+  const start = Date.now();
+  const results = await Promise.all(steps[name].map(collect));
+  const failed = results.filter(({ code }) => code !== 0);
+  for (const { command, output } of failed) console.error(`\n$ ${command}\n${output}`);
+  if (failed.length) {
+    console.error(`Failed: ${name}`);
+    process.exit(1);
+  }
+  passed += results.reduce((sum, { output }) => sum + countPassed(output), 0);
+  console.log(`${name.padEnd(8)} ok  ${Math.round((Date.now() - start) / 1000)} s`);
+}
+if (passed) console.log(`\n${passed} passed, 0 failed`);
+
+function countPassed(output) {
+  return Number(stripVTControlCharacters(output).match(/^\s*Tests\s.*?(\d+) passed/m)?.[1] ?? 0);
+}
