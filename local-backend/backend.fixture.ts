@@ -62,7 +62,10 @@ export async function startBackend(changes: Partial<Settings> = {}): Promise<Run
     },
     async lastCode(to) {
       const { body } = await backend.call<{ to: string; link: string }[]>('GET', '/test/outbox');
-      return body.findLast((mail) => mail.to === to)!.link.split('code=')[1];
+      return body
+        .filter((mail) => mail.to === to)
+        .at(-1)!
+        .link.split('code=')[1];
     },
     async restart() {
       await running.server.close();

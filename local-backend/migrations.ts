@@ -121,4 +121,115 @@ export const migrations = [
     applyToLiteMode BOOLEAN NOT NULL DEFAULT 0
   );
   `,
+  `
+  CREATE TABLE game (
+    id INTEGER PRIMARY KEY AUTOINCREMENT,
+    accessHash TEXT NOT NULL,
+    accountEquipoId INTEGER NOT NULL REFERENCES accountEquipo,
+    seasonId INTEGER NOT NULL REFERENCES season,
+    folderId INTEGER REFERENCES gameFolder,
+    date TEXT NOT NULL,
+    home TEXT NOT NULL,
+    visitor TEXT NOT NULL,
+    homeId INTEGER NOT NULL REFERENCES team,
+    visitorId INTEGER NOT NULL REFERENCES team,
+    goalsHome INTEGER NOT NULL DEFAULT 0,
+    goalsVisitor INTEGER NOT NULL DEFAULT 0,
+    gameType TEXT NOT NULL,
+    gameMode TEXT NOT NULL,
+    gameStatus TEXT NOT NULL,
+    firstHalfEnded BOOLEAN NOT NULL DEFAULT 0,
+    secondHalfEnded BOOLEAN NOT NULL DEFAULT 0,
+    gameEnded BOOLEAN NOT NULL DEFAULT 0,
+    gameModelSnapshot TEXT NOT NULL DEFAULT '',
+    versionNumber TEXT NOT NULL DEFAULT '',
+    trackers JSON TEXT NOT NULL DEFAULT '[]',
+    trackedBy INTEGER NOT NULL,
+    videoUrl TEXT,
+    hostedVideoUrl TEXT,
+    videoStatus TEXT GENERATED ALWAYS AS (iif(hostedVideoUrl IS NULL, 'absent', 'ready')),
+    deleted BOOLEAN NOT NULL DEFAULT 0
+  );
+  CREATE INDEX gameBySeason ON game (seasonId, date);
+
+  CREATE TABLE playByPlay (
+    id INTEGER PRIMARY KEY AUTOINCREMENT,
+    gameId INTEGER NOT NULL REFERENCES game,
+    orderId INTEGER NOT NULL,
+    event TEXT NOT NULL,
+    timestamp TEXT,
+    halftime TEXT,
+    secondsSinceStartOfGame INTEGER,
+    secondsSinceHalftime INTEGER,
+    minutesSinceHalftime INTEGER,
+    teamMarker TEXT NOT NULL,
+    teamId INTEGER,
+    teamName TEXT,
+    possessions INTEGER,
+    possessionId INTEGER,
+    phase TEXT,
+    offensePlayer INTEGER,
+    defensePlayer INTEGER,
+    assistantPlayer INTEGER,
+    offense TEXT,
+    defense TEXT,
+    offenseSystem TEXT,
+    defenseSystem TEXT,
+    executionPosition TEXT,
+    shotLocation TEXT,
+    important BOOLEAN NOT NULL DEFAULT 0,
+    gameSystem TEXT,
+    videoTimestamp REAL,
+    eventDuration REAL,
+    videoUrl TEXT,
+    isCutByHand BOOLEAN NOT NULL DEFAULT 0,
+    UNIQUE (gameId, orderId)
+  );
+
+  CREATE TABLE playTime (
+    gameId INTEGER NOT NULL REFERENCES game,
+    orderId INTEGER NOT NULL,
+    event TEXT NOT NULL,
+    playerId INTEGER NOT NULL,
+    timestamp TEXT,
+    halftime TEXT,
+    secondsSinceStartOfGame INTEGER,
+    secondsSinceHalftime INTEGER,
+    minutesSinceHalftime INTEGER,
+    PRIMARY KEY (gameId, orderId)
+  );
+
+  CREATE TABLE gameStatistics (
+    id INTEGER PRIMARY KEY AUTOINCREMENT,
+    gameId INTEGER NOT NULL REFERENCES game,
+    kind TEXT NOT NULL CHECK (kind IN ('player', 'team', 'lineup')),
+    teamId INTEGER,
+    playerId INTEGER,
+    figures JSON TEXT NOT NULL
+  );
+  CREATE INDEX gameStatisticsByGame ON gameStatistics (gameId, kind);
+
+  CREATE TABLE storedFile (
+    name TEXT PRIMARY KEY,
+    type TEXT,
+    size INTEGER,
+    etag TEXT,
+    openUntil INTEGER,
+    takesOne BOOLEAN NOT NULL DEFAULT 0
+  );
+
+  CREATE TABLE videoUpload (
+    id TEXT PRIMARY KEY,
+    gameId INTEGER NOT NULL REFERENCES game,
+    size INTEGER NOT NULL,
+    confirmed BOOLEAN NOT NULL DEFAULT 0
+  );
+
+  CREATE TABLE videoPart (
+    uploadId TEXT NOT NULL REFERENCES videoUpload,
+    partNumber INTEGER NOT NULL,
+    fileName TEXT NOT NULL REFERENCES storedFile,
+    PRIMARY KEY (uploadId, partNumber)
+  );
+  `,
 ];

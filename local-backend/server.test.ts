@@ -1,4 +1,4 @@
-import { mkdtempSync, writeFileSync } from 'node:fs';
+import { mkdtempSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { startBackend } from './backend.fixture';
@@ -30,4 +30,5 @@ test('one origin: app pages, files, API, and app shells from allowed origins', a
   expect((await backend.call('GET', '/main.js')).status).toBe(500);
   expect((await backend.call('GET', '/main.js')).status).toBe(200);
   await backend.stop();
+  rmSync(appFolder, { recursive: true });
 });

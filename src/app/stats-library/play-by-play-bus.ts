@@ -20,10 +20,12 @@ export class PlayByPlayEventProcessor {
 /** The records of the game in hand. Handlers see a record before it joins the list. */
 export class PlayByPlayProducerCore {
   readonly pbpEventProcessor = new PlayByPlayEventProcessor();
-  private records: readonly PlayByPlayRecord[] = [];
+  private records: PlayByPlayRecord[] = [];
+  private handedOut?: readonly PlayByPlayRecord[];
 
+  /** A new list after every record; one handed out earlier never changes. */
   get pbpRecords(): readonly PlayByPlayRecord[] {
-    return this.records;
+    return (this.handedOut ??= [...this.records]);
   }
 
   on(types: readonly EventType[], handler: PlayByPlayHandler): void {
@@ -32,11 +34,13 @@ export class PlayByPlayProducerCore {
 
   addPbpRecord(record: PlayByPlayRecord): void {
     this.pbpEventProcessor.fireEvent(record);
-    this.records = [...this.records, record];
+    this.records.push(record);
+    this.handedOut = undefined;
   }
 
   /** Starts the list of a new game; registrations stay. */
   init(): void {
     this.records = [];
+    this.handedOut = undefined;
   }
 }

@@ -1,4 +1,5 @@
 import { goalCounterTypes } from '../event-counter-keys';
+import { joinKey, joinName } from '../join-key';
 import { getOpponentTeamMarker } from '../team-marker';
 import type { GoalCell, PhaseSlot, PlayerPosition, ShootingPosition, TeamMarker } from '../vocabulary';
 import { KeyedCounterCore, type PlayerWithId } from './keyed-counter.core';
@@ -6,14 +7,15 @@ import { KeyedCounterCore, type PlayerWithId } from './keyed-counter.core';
 export type ShotEventType = 'GOAL' | 'SAVE' | 'POST_OUT';
 
 function connectionKeys(eventType: ShotEventType, cell: GoalCell, position: ShootingPosition): string[] {
-  const connection = `${position}_${cell}`;
-  return eventType === 'GOAL' ? [`CONNECT_G_${connection}`, `CONNECT_S_${connection}`] : [`CONNECT_S_${connection}`];
+  const connection = joinName(position, cell);
+  const shot = joinName('CONNECT_S', connection);
+  return eventType === 'GOAL' ? [joinName('CONNECT_G', connection), shot] : [shot];
 }
 
 function shotKeys(eventType: ShotEventType, phase: PhaseSlot, cell?: GoalCell, position?: ShootingPosition): string[] {
-  const keys: string[] = [eventType, `${eventType}-${phase}`];
-  if (cell) keys.push(`${eventType}-${cell}`);
-  if (position) keys.push(`${eventType}-${position}`);
+  const keys: string[] = [eventType, joinKey(eventType, phase)];
+  if (cell) keys.push(joinKey(eventType, cell));
+  if (position) keys.push(joinKey(eventType, position));
   if (cell && position) keys.push(...connectionKeys(eventType, cell, position));
   return keys;
 }
@@ -86,7 +88,7 @@ export class GoalConsumerCore extends KeyedCounterCore {
   }
 
   incrementTeamGkReceivedCounter(eventType: ShotEventType, team: TeamMarker, phase: PhaseSlot): void {
-    this.incrementOpponentCounter(team, eventType === 'GOAL' ? `GKRECEIVED-${phase}` : 'OPPONENT_FAILED_SHOTX');
+    this.incrementOpponentCounter(team, eventType === 'GOAL' ? joinKey('GKRECEIVED', phase) : 'OPPONENT_FAILED_SHOTX');
   }
 
   increment7MetersFailedShots(team: TeamMarker, position?: ShootingPosition): void {
@@ -102,7 +104,7 @@ export class GoalConsumerCore extends KeyedCounterCore {
   }
 
   incrementSaveEventForGk(team: TeamMarker, phase: PhaseSlot): void {
-    this.incrementOpponentCounter(team, `GK-SAVE-${phase}`);
+    this.incrementOpponentCounter(team, joinKey('GK-SAVE', phase));
   }
 
   incrementSaveEvent7MetersForGk(

@@ -5,6 +5,7 @@ import {
 } from '../counter-helpers';
 import { AssistCounterModel, CounterModel } from '../counter.model';
 import { incrementCounter } from '../increment-counter';
+import { joinKey, joinName } from '../join-key';
 import { PossessionCounterModel } from '../possession.model';
 import { ReboundCounterModel } from '../rebound.model';
 import { TimeBucketCounterModelModel, TimeBucketPossessionCounterModel } from '../time-bucket.model';
@@ -158,7 +159,7 @@ export class OverviewCounters {
   }
 
   addDefenseSystem(defenseSystem: DefenseSystem): void {
-    incrementCounter(this._counterMap, `DEF_${defenseSystem}`);
+    incrementCounter(this._counterMap, joinName('DEF', defenseSystem));
   }
 
   createCounterType(
@@ -167,7 +168,7 @@ export class OverviewCounters {
     defenseSystem: DefenseSystem,
     situation: BaseSituation | OffenseSystem,
   ): string {
-    return `${prefix}-${phase}-AGAINST_${defenseSystem}-${situation}`;
+    return joinKey(joinKey(prefix, phase), joinKey(joinName('AGAINST', defenseSystem), situation));
   }
 
   /** Counts by base situation and, where the family has the key, by the full numerical situation. */

@@ -1,6 +1,7 @@
 import { populateCounterByTypes } from '../counter-helpers';
 import { Hpi2TeamOverviewViewModel } from '../hpi2/hpi2-team-overview.model';
 import { incrementCounter } from '../increment-counter';
+import { joinKey } from '../join-key';
 import type { PlayerRef } from '../play-by-play.model';
 import { PlayerScoreViewModel, type PlayerScoreAction } from '../player-score/player-score.model';
 import { PlayerTimeSeriesModel } from '../player-time-series.model';
@@ -304,12 +305,12 @@ export class TeamOverviewCounters {
   }
 
   createCounterWithPhaseKey<Family extends CounterFamily>(family: Family, phase: PhaseSlot): `${Family}-${PhaseSlot}` {
-    return `${family}-${phase}`;
+    return joinKey(family, phase);
   }
 
   /** For a situation of equality or superiority; the others are not counted. */
   createCounterWithOffenseSystemKey(family: SituationCounterFamily, offenseSystem: OffenseSystem): PlayerCounterKey {
-    return `${family}-${offenseSystem.includes('EQUALITY') ? 'EQUALITY' : 'SUPERIORITY'}`;
+    return joinKey(family, offenseSystem.includes('EQUALITY') ? 'EQUALITY' : 'SUPERIORITY');
   }
 
   private count(key: PlayerCounterKey): void {

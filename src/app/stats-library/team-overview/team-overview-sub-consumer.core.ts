@@ -103,8 +103,7 @@ export class TeamOverviewSubConsumerCore {
 
   /** Home goals minus visitor goals; with a team, as if it had just scored once more. */
   calcGoalDifference(scoringTeam?: TeamMarker): number {
-    const goalsOf = (team: TeamMarker) => (this.goals.get(team)?.counter ?? 0) + (team === scoringTeam ? 1 : 0);
-    return goalsOf('HOME') - goalsOf('VISITOR');
+    return this.goalsOf('HOME', scoringTeam) - this.goalsOf('VISITOR', scoringTeam);
   }
 
   /** Comes before the other operations of the same goal, so that all of them see the same goal difference. */
@@ -257,6 +256,10 @@ export class TeamOverviewSubConsumerCore {
 
   addDefPossessions(team: TeamMarker, playerId: number, phase: PhaseSlot, offenseSystem: OffenseSystem): void {
     this.modelOf(team, playerId)?.addDefPossessions(phase, offenseSystem);
+  }
+
+  private goalsOf(team: TeamMarker, scoringTeam?: TeamMarker): number {
+    return (this.goals.get(team)?.counter ?? 0) + (team === scoringTeam ? 1 : 0);
   }
 
   private modelOf(team: TeamMarker, playerId: number | undefined): TeamOverviewViewCounterModel | undefined {

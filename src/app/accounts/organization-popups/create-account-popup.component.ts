@@ -1,0 +1,13 @@
+import { Component } from '@angular/core';
+import { NAME_POPUP_IMPORTS, NamePopup } from './name-popup';
+
+@Component({
+  selector: 'app-create-account-popup',
+  imports: NAME_POPUP_IMPORTS,
+  templateUrl: './name-popup.html',
+  styleUrl: './name-popup.scss',
+})
+export class CreateAccountPopupComponent extends NamePopup {
+  protected readonly title = 'Create Account';
+  protected readonly prompt = 'Fill the name for you new account';
+}

@@ -1,0 +1,25 @@
+import { Directive, inject } from '@angular/core';
+import { FormControl, ReactiveFormsModule } from '@angular/forms';
+import { IonButton, IonInput, PopoverController } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+
+export const NAME_POPUP_IMPORTS = [IonButton, IonInput, ReactiveFormsModule, TranslatePipe];
+
+/** Asks for the name of an organization and returns it as typed. */
+@Directive()
+export abstract class NamePopup {
+  private readonly popoverCtrl = inject(PopoverController);
+
+  protected abstract readonly title: string;
+  protected abstract readonly prompt: string;
+  protected readonly nameFc = new FormControl('', { nonNullable: true });
+
+  protected close(): void {
+    void this.popoverCtrl.dismiss();
+  }
+
+  protected confirm(): void {
+    const name = this.nameFc.value;
+    if (name.trim()) void this.popoverCtrl.dismiss({ name });
+  }
+}

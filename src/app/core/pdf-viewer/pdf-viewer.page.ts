@@ -1,0 +1,98 @@
+import { Component, inject, Input, type OnDestroy, type OnInit } from '@angular/core';
+import { IonButton, IonButtons, IonContent, IonHeader, IonIcon, IonTitle, IonToolbar } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { arrowBackOutline, cloudUploadOutline } from 'ionicons/icons';
+import { NgxExtendedPdfViewerModule, pdfDefaultOptions } from 'ngx-extended-pdf-viewer';
+import type { MyTeamFileDto, MyTeamFolderDto } from '../../api/model/my-team.model';
+import type { Draft } from '../../api/model/draft';
+import { PlayersService } from '../../my-team/my-team.stand-ins';
+import { CoreService } from '../core.service';
+import { dialogs, openDialog } from '../openers';
+
+const ASSETS = 'assets/pdf-viewer';
+Object.assign(pdfDefaultOptions, {
+  assetsFolder: ASSETS,
+  cMapUrl: () => `/${ASSETS}/cmaps/`,
+  standardFontDataUrl: () => `/${ASSETS}/standard_fonts/`,
+});
+
+addIcons({ arrowBackOutline, cloudUploadOutline });
+
+interface FolderChoice {
+  folder: MyTeamFolderDto;
+  accountEquipoId: number;
+}
+
+/** Shows a PDF document on the whole screen. A copy of a generated one can be filed in My Team. */
+@Component({
+  selector: 'page-pdf-viewer',
+  imports: [
+    IonButton,
+    IonButtons,
+    IonContent,
+    IonHeader,
+    IonIcon,
+    IonTitle,
+    IonToolbar,
+    NgxExtendedPdfViewerModule,
+    TranslatePipe,
+  ],
+  templateUrl: './pdf-viewer.page.html',
+})
+export class PdfViewerPage implements OnInit, OnDestroy {
+  protected readonly core = inject(CoreService);
+  private readonly playersService = inject(PlayersService);
+
+  @Input() title = 'PDF Generated';
+  /** Address of the document. It goes before `data`. */
+  @Input() url?: string;
+  /** The document in base64. */
+  @Input() data?: string;
+  /** The copy is filed under this name. */
+  @Input() fileName = '';
+
+  protected pdfurl?: string;
+  protected document?: Blob;
+
+  ngOnInit(): void {
+    if (this.url) {
+      this.pdfurl = this.url;
+    } else if (this.data) {
+      const bytes = Uint8Array.from(atob(this.data), (character) => character.charCodeAt(0));
+      this.document = new Blob([bytes], { type: 'application/pdf' });
+      this.pdfurl = URL.createObjectURL(this.document);
+    }
+  }
+
+  ionViewWillEnter(): void {
+    if (!this.pdfurl) this.dismiss();
+  }
+
+  ngOnDestroy(): void {
+    if (this.document && this.pdfurl) URL.revokeObjectURL(this.pdfurl);
+  }
+
+  protected dismiss(): void {
+    void this.core.modalCtrl.dismiss();
+  }
+
+  protected async onUploadFileClick(): Promise<void> {
+    const accounts = this.core.accountEquipoService.accountEquipos$.value?.filter(({ grants }) =>
+      grants?.includes('manage_my_team'),
+    );
+    if (!accounts?.length) return;
+    const choice = await openDialog<FolderChoice>(this.core.popoverCtrl, dialogs.folderForUpload, {
+      cssClass: 'select-folder-popover',
+      componentProps: { accounts },
+    });
+    if (!choice) return;
+    const file: Draft<MyTeamFileDto> = {
+      name: `${this.fileName || Date.now()}-statistics.pdf`,
+      folderId: choice.folder.id,
+      s3Url: 'EMPTY URL',
+      type: 'Document',
+    };
+    await this.playersService.addNewFile(choice.folder.id, file, this.document, false, choice.accountEquipoId);
+  }
+}
