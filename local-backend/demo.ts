@@ -1,5 +1,6 @@
 import type { Grant } from '../src/app/api/model/account.model';
 import type { Database } from './database';
+import { createDemoGames } from './demo-games';
 import { seasonNameAt } from './routes/accounts';
 import { createDefaultGameSystems } from './routes/game-systems';
 import { hashPassword } from './tokens';
@@ -84,7 +85,8 @@ export function createDemo(db: Database, password: string): void {
     const firstTeam = createTeamAccount(db, accountId, 'First team', firstTeams);
     db.insert('member', { accountEquipoId: firstTeam, userEmail: 'starter@albanord.example', grants: ['create_game'] });
     db.insert('member', { accountEquipoId: firstTeam, userEmail: 'blank@albanord.example', grants: ['view_game'] });
-    db.insert('season', { accountEquipoId: firstTeam, seasonName: season, isCurrent: true });
+    const seasonId = db.insert('season', { accountEquipoId: firstTeam, seasonName: season, isCurrent: true });
+    createDemoGames(db, firstTeam, seasonId, coachId);
     createDefaultGameSystems(db, firstTeam);
     db.update('accountEquipo', firstTeam, { gameSystemEnabled: true });
 

@@ -4,15 +4,21 @@ import { createAddRoute, type Backend } from './backend';
 import { Database } from './database';
 import { createDemo } from './demo';
 import { Outbox } from './outbox';
+import { gamePush } from './push';
 import { Refusal } from './refusal';
 import { authorize } from './rights';
 import { accountRoutes } from './routes/accounts';
 import { adminRoutes } from './routes/admin';
+import { fileRoutes } from './routes/files';
 import { gameSystemRoutes } from './routes/game-systems';
+import { gameRoutes } from './routes/games';
+import { imageRoutes } from './routes/images';
+import { publicGameRoutes } from './routes/public-games';
 import { registrationRoutes } from './routes/registration';
 import { seasonRoutes } from './routes/seasons';
 import { teamRoutes } from './routes/teams';
 import { testRoutes } from './routes/test';
+import { videoRoutes } from './routes/videos';
 import type { Settings } from './settings';
 import { Tokens } from './tokens';
 
@@ -48,6 +54,12 @@ export async function createServer(settings: Settings): Promise<FastifyInstance>
   teamRoutes(backend);
   seasonRoutes(backend);
   gameSystemRoutes(backend);
+  gameRoutes(backend);
+  publicGameRoutes(backend);
+  videoRoutes(backend);
+  fileRoutes(backend);
+  imageRoutes(backend);
+  gamePush(backend);
   return app;
 }
 

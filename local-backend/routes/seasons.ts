@@ -70,7 +70,7 @@ export function seasonRoutes({ route, db }: Backend): void {
   );
 }
 
-function findSeason(db: Database, accountEquipoId: number, id: number): Season {
+export function findSeason(db: Database, accountEquipoId: number, id: number): Season {
   const season = db.get<Season>('SELECT * FROM season WHERE id = ? AND accountEquipoId = ?', id, accountEquipoId);
   if (!season) throw new Refusal(404, 'This season does not exist.');
   return season;

@@ -13,5 +13,10 @@ export const environment: Environment = {
     webApp: 'https://app.velmora.example',
     faqs: 'https://help.velmora.example/faqs',
     contact: 'https://help.velmora.example/contact',
+    installers: 'https://download.velmora.example/desktop',
+    stores: {
+      ios: 'https://apps.velmora.example/ios',
+      android: 'https://apps.velmora.example/android',
+    },
   },
 };

@@ -9,8 +9,14 @@ export interface Environment {
   wssPath: string;
   imageApiPath: string;
   myTeamApiPath: string;
-  /** Pages of the product that the menu leads to. */
-  links: { webApp: string; faqs: string; contact: string };
+  /** Pages of the product that the menu leads to, and where its native and desktop apps come from. */
+  links: {
+    webApp: string;
+    faqs: string;
+    contact: string;
+    installers: string;
+    stores: { ios: string; android: string };
+  };
   /** Address of the project that collects error reports. Without it nothing is loaded or sent. */
   errorReportingUrl?: string;
   /** Site that counts the use of the app. Without it nothing is loaded or sent. */

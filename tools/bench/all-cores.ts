@@ -248,15 +248,7 @@ export class AllCores {
       const event = record.event as SuspensionEventType;
       this.overview[sanctions[event]](team);
       const minute = minuteOf(record);
-      this.suspensions.addSuspensionEvent(
-        team,
-        phase,
-        event,
-        offensePlayer,
-        this.players,
-        minute,
-        eventTime.halftime,
-      );
+      this.suspensions.addSuspensionEvent(team, phase, event, offensePlayer, this.players, minute, eventTime.halftime);
     });
   }
 }

@@ -1,10 +1,9 @@
-/* What it costs to turn one long game into statistics. Run by `npm run bench`. */
-import { playDemoGame } from '../../src/app/stats-library/demo-game';
 import type { PlayByPlayRecord } from '../../src/app/stats-library';
+import { playDemoGame } from '../../src/app/stats-library/demo-game';
 import { AllCores } from './all-cores';
 
-const rounds = 200;
 const { game, playByPlay } = playDemoGame({ records: 1200 });
+const rounds = 200;
 
 function readEveryField(records: readonly PlayByPlayRecord[]): number {
   let present = 0;
@@ -20,27 +19,40 @@ function millisecondsOf(work: () => void): number {
   return performance.now() - start;
 }
 
-const median = (values: number[]) => values.sort((a, b) => a - b)[Math.floor(values.length / 2)];
+function median(times: number[]): number {
+  return times.sort((a, b) => a - b)[Math.floor(times.length / 2)];
+}
+
+/** Feeding and reading take turns, so that a busy machine slows both. */
+function measureTimes(): { feeding: number; reading: number } {
+  const feeding: number[] = [];
+  const reading: number[] = [];
+  for (let round = 0; round < rounds; round++) {
+    const cores = new AllCores(game);
+    feeding.push(millisecondsOf(() => cores.feed(playByPlay)));
+    reading.push(millisecondsOf(() => readEveryField(playByPlay)));
+  }
+  return { feeding: median(feeding), reading: median(reading) };
+}
 
 function heapUsed(): number {
-  global.gc?.();
+  globalThis.gc?.();
   return process.memoryUsage().heapUsed;
 }
 
-const feedTimes: number[] = [];
-const readTimes: number[] = [];
-let fieldsRead = 0;
-for (let round = 0; round < rounds; round++) {
-  const cores = new AllCores(game);
-  feedTimes.push(millisecondsOf(() => cores.feed(playByPlay)));
-  readTimes.push(millisecondsOf(() => (fieldsRead = readEveryField(playByPlay))));
+/** Of one game, averaged over several, so that what the engine itself frees or keeps doesn't show. */
+function measureMemory(): number {
+  const games = 20;
+  const before = heapUsed();
+  const held = Array.from({ length: games }, () => new AllCores(game));
+  for (const cores of held) cores.feed(playByPlay);
+  return (heapUsed() - before) / held.length;
 }
 
-const before = heapUsed();
-const cores = new AllCores(game);
-const created = heapUsed();
-cores.feed(playByPlay);
-const after = heapUsed();
-console.log('first', feedTimes[0], readTimes[0]);
-const feed = median(feedTimes), read = median(readTimes);
-console.log({ feed, read, ratio: feed / read, fieldsRead, min: feedTimes[0], created: (created - before) / 1024, held: (after - before) / 1024 }, cores.bus.pbpRecords.length);
+const { feeding, reading } = measureTimes();
+const memory = measureMemory();
+console.log(`A game of ${playByPlay.length} records, median of ${rounds} rounds
+through all cores       ${feeding.toFixed(2)} ms
+reading every field     ${reading.toFixed(3)} ms
+ratio                   ${(feeding / reading).toFixed(0)}
+memory the cores hold   ${(memory / 1024 / 1024).toFixed(2)} MB`);

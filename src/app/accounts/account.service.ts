@@ -2,21 +2,119 @@ import { inject, Injectable } from '@angular/core';
 import { BehaviorSubject, firstValueFrom, type Observable } from 'rxjs';
 import { ExternalAccountService } from '../api/external-account.service';
 import type { Account, AccountEquipo } from '../api/model/account.model';
+import type { Draft } from '../api/model/draft';
 import type { CoreService } from '../core/core.service';
 import { Logger } from '../core/logger';
 import { StorageService } from './storage.service';
 
-/** The organizations read last, and the team accounts of the one read last. */
+/** Reads and writes organizations and the team accounts inside them. Pages tell the user about failures. */
 @Injectable({ providedIn: 'root' })
 export class AccountService {
   private readonly externalAccountService = inject(ExternalAccountService);
   private readonly storageService = inject(StorageService);
   private readonly logger = inject(Logger);
+  private core!: CoreService;
 
+  /** The organizations read last; null before the first read. */
   readonly accounts$ = new BehaviorSubject<Account[] | null>(null);
+  /** The team accounts read last, deleted ones too. */
   readonly lastAccountEquipos$ = new BehaviorSubject<AccountEquipo[] | null>(null);
 
-  initCore(_core: CoreService): void {}
+  initCore(core: CoreService): void {
+    this.core = core;
+  }
+
+  async getAccounts(): Promise<Account[]> {
+    const accounts = await this.send('getAccounts', (uid) =>
+      this.externalAccountService.accountHandlerControllerGetAccounts(uid),
+    );
+    this.accounts$.next(accounts);
+    return accounts;
+  }
+
+  async getAccountsByUserId(userId: number): Promise<Account[]> {
+    const accounts = await this.send('getAccountsByUserId', () =>
+      this.externalAccountService.accountHandlerControllerGetAccounts(userId),
+    );
+    this.accounts$.next(accounts);
+    return accounts;
+  }
+
+  async getAccountById(id: number | string): Promise<Account | null> {
+    const accounts = this.accounts$.value ?? (await this.getAccounts());
+    return accounts.find((account) => account.id === Number(id)) ?? null;
+  }
+
+  unselectSelectedAccounts(): void {
+    this.accounts$.next([]);
+  }
+
+  selectedAccount(account: Account): void {
+    this.accounts$.next([account]);
+  }
+
+  /** Creates an organization that the signed-in user administers. */
+  createAccount(createAccountDto: { name: string }): Promise<Account> {
+    return this.send('createAccount', (uid) =>
+      this.externalAccountService.accountHandlerControllerCreateAccountForUser(uid, createAccountDto),
+    );
+  }
+
+  createAccountByAdmin(account: Draft<Account>): Promise<Account> {
+    return this.send('createAccountByAdmin', () =>
+      this.externalAccountService.accountHandlerControllerCreateAccount(account),
+    );
+  }
+
+  updateAccount(account: Account): Promise<Account> {
+    return this.send('updateAccount', () =>
+      this.externalAccountService.accountHandlerControllerUpdateAccount(account.id, account),
+    );
+  }
+
+  saveAccountName(id: number, name: string): Promise<void> {
+    return this.send('saveAccountName', () =>
+      this.externalAccountService.accountHandlerControllerUpdateAccountName(id, name),
+    );
+  }
+
+  async getAccountEquipos(accountId: number): Promise<AccountEquipo[]> {
+    const accountEquipos = await this.send('getAccountEquipos', (uid) =>
+      this.externalAccountService.accountHandlerControllerGetAccountEquipos(uid, accountId),
+    );
+    this.lastAccountEquipos$.next(accountEquipos);
+    return accountEquipos;
+  }
+
+  async getAccountEquiposByEquiposIds(ids: string): Promise<AccountEquipo[]> {
+    try {
+      const accountEquipos = await this.send('getAccountEquiposByEquiposIds', () =>
+        this.externalAccountService.accountHandlerControllerGetAccountEquiposByIds(ids),
+      );
+      this.lastAccountEquipos$.next(accountEquipos);
+      return accountEquipos;
+    } catch (error) {
+      this.lastAccountEquipos$.next([]);
+      throw error;
+    }
+  }
+
+  /** Creates or updates a team account. The access token lists team accounts and grants, so it is renewed after. */
+  async saveAccountEquipo(accountEquipo: Draft<AccountEquipo>): Promise<AccountEquipo> {
+    const { id, account } = accountEquipo;
+    const saved = await this.send('saveAccountEquipo', (uid) =>
+      id
+        ? this.externalAccountService.accountHandlerControllerPutAccountEquipo(uid, account.id, id, {
+            ...accountEquipo,
+            id,
+          })
+        : this.externalAccountService.accountHandlerControllerPostAccountEquipo(uid, account.id, accountEquipo),
+    );
+    this.core.userService
+      .refreshToken()
+      .catch((error: unknown) => this.logger.error('AccountService.saveAccountEquipo - token not renewed', error));
+    return saved;
+  }
 
   /** Forgets the former user's organizations. */
   reset(): void {
@@ -24,44 +122,15 @@ export class AccountService {
     this.lastAccountEquipos$.next(null);
   }
 
-  /** Reads the organizations of the signed-in user. */
-  async getAccounts(): Promise<Account[]> {
-    const accounts = await this.request('getAccounts() - error reading organizations!', (uid) =>
-      this.externalAccountService.accountHandlerControllerGetAccounts(uid),
-    );
-    this.accounts$.next(accounts);
-    return accounts;
-  }
-
-  /** Reads the user's team accounts of an organization. */
-  async getAccountEquipos(id: number): Promise<AccountEquipo[]> {
-    const accountEquipos = await this.request('getAccountEquipos() - error reading team accounts!', (uid) =>
-      this.externalAccountService.accountHandlerControllerGetAccountEquipos(uid, id),
-    );
-    this.lastAccountEquipos$.next(accountEquipos);
-    return accountEquipos;
-  }
-
-  /** The organization belongs to the signed-in user. */
-  createAccount(account: { name: string }): Promise<Account> {
-    return this.request('createAccount() - error creating organization!', (uid) =>
-      this.externalAccountService.accountHandlerControllerCreateAccountForUser(uid, account),
-    );
-  }
-
-  saveAccountName(id: number, name: string): Promise<void> {
-    return this.request('saveAccountName() - error saving account name!', () =>
-      this.externalAccountService.accountHandlerControllerUpdateAccountName(id, name),
-    );
-  }
-
-  private async request<Reply>(failure: string, send: (uid: number) => Observable<Reply>): Promise<Reply> {
+  private async send<T>(operation: string, request: (uid: number) => Observable<T>): Promise<T> {
     try {
-      const claims = await this.storageService.getAccessTokenAsObject();
-      if (!claims) throw new Error('Nobody is signed in');
-      return await firstValueFrom(send(claims.sub));
+      return await this.storageService.duringSession(async () => {
+        const claims = await this.storageService.getAccessTokenAsObject();
+        if (!claims) throw new Error('Nobody is signed in');
+        return firstValueFrom(request(claims.sub));
+      });
     } catch (error) {
-      this.logger.error(`AccountService.${failure}`, error);
+      this.logger.error(`AccountService.${operation}`, error);
       throw error;
     }
   }

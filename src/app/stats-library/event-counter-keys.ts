@@ -1,3 +1,4 @@
+import { joinKey, joinName } from './join-key';
 import { executionPositionsAsStringList, phaseSlots, shotLocationAsStringList, type EventType } from './vocabulary';
 
 /*
@@ -8,16 +9,18 @@ import { executionPositionsAsStringList, phaseSlots, shotLocationAsStringList, t
 const goalMouthCells = ['1', '2', '3', '4', '5', '6', '7', '8', '9'];
 const missedCells = ['0', '10', '11'];
 
-function each(prefix: string, qualifiers: readonly string[]): string[] {
-  return qualifiers.map((qualifier) => prefix + qualifier);
+function each(type: string, qualifiers: readonly string[]): string[] {
+  return qualifiers.map((qualifier) => joinKey(type, qualifier));
 }
 
 function eachWithPhases(...types: string[]): string[] {
-  return types.flatMap((type) => each(`${type}-`, phaseSlots));
+  return types.flatMap((type) => each(type, phaseSlots));
 }
 
 function connections(prefix: string): string[] {
-  return executionPositionsAsStringList.flatMap((position) => each(`${prefix}${position}_`, shotLocationAsStringList));
+  return executionPositionsAsStringList.flatMap((position) =>
+    shotLocationAsStringList.map((cell) => joinName(prefix, joinName(position, cell))),
+  );
 }
 
 export const easyStatsCounterTypes: readonly string[] = [
@@ -32,23 +35,23 @@ export const easyStatsCounterTypes: readonly string[] = [
 export const goalCounterTypes: readonly string[] = [
   'GOAL',
   ...eachWithPhases('GOAL'),
-  ...each('GOAL-', goalMouthCells),
-  ...each('GOAL-', executionPositionsAsStringList),
+  ...each('GOAL', goalMouthCells),
+  ...each('GOAL', executionPositionsAsStringList),
   'SAVE',
   ...eachWithPhases('GKSAVE', 'GKRECEIVED', 'SAVE'),
-  ...each('SAVE-', goalMouthCells),
-  ...each('SAVE-', executionPositionsAsStringList),
+  ...each('SAVE', goalMouthCells),
+  ...each('SAVE', executionPositionsAsStringList),
   'POST_OUT',
   ...eachWithPhases('POST_OUT'),
-  ...each('POST_OUT-', missedCells),
-  ...each('POST_OUT-', executionPositionsAsStringList),
+  ...each('POST_OUT', missedCells),
+  ...each('POST_OUT', executionPositionsAsStringList),
   ...eachWithPhases('GK-SAVE'),
   '7-M_FAILED_SHOT',
   'FAILED_SHOT',
   'GK-RECEIVED_7_METERS',
   'GK-SAVE_7_METERS',
-  ...connections('CONNECT_G_'),
-  ...connections('CONNECT_S_'),
+  ...connections('CONNECT_G'),
+  ...connections('CONNECT_S'),
   'OPPONENT_FAILED_SHOTX',
 ];
 

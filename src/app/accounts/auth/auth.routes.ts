@@ -1,11 +1,13 @@
 import type { Routes } from '@angular/router';
-import { comingSoon } from '../../core/coming-soon/coming-soon.routes';
 
 export const AuthModulePageModule: Routes = [
   { path: 'login', loadChildren: async () => (await import('./login/login.routes')).LoginPageModule },
-  { path: 'register', children: comingSoon('Sign up') },
-  { path: 'forgot', children: comingSoon('Forgot your Password') },
-  { path: 'recover', children: comingSoon('Forgot your Password') },
-  { path: 'register-success', children: comingSoon('Sign up') },
+  { path: 'register', loadChildren: async () => (await import('./register/register.routes')).RegisterPageModule },
+  { path: 'forgot', loadChildren: async () => (await import('./forgot/forgot.routes')).ForgotPageModule },
+  { path: 'recover', loadChildren: async () => (await import('./recover/recover.routes')).RecoverPageModule },
+  {
+    path: 'register-success',
+    loadChildren: async () => (await import('./register-success/register-success.routes')).RegisterSuccessPageModule,
+  },
   { path: '', pathMatch: 'full', redirectTo: 'login' },
 ];

@@ -1,7 +1,6 @@
 import type { Routes } from '@angular/router';
-import { comingSoon } from '../../core/coming-soon/coming-soon.routes';
 
 export const UserModulePageModule: Routes = [
-  { path: 'profile', children: comingSoon('Profile') },
+  { path: 'profile', loadChildren: async () => (await import('./profile/profile.routes')).ProfilePageModule },
   { path: '', pathMatch: 'full', redirectTo: 'profile' },
 ];

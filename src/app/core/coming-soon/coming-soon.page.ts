@@ -4,18 +4,19 @@ import { IonContent, IonIcon } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { hourglassOutline } from 'ionicons/icons';
+import { HeaderContainerComponent } from '../header/header-container.component';
 
 addIcons({ hourglassOutline });
 
 /** Says that a page isn't there yet. Its title comes from the route. */
 @Component({
   selector: 'app-coming-soon',
-  imports: [IonContent, IonIcon, TranslatePipe],
+  imports: [HeaderContainerComponent, IonContent, IonIcon, TranslatePipe],
   template: `
+    <app-header-container [headerTitle]="title | translate" />
     <ion-content>
       <div class="state">
         <ion-icon name="hourglass-outline" aria-hidden="true" />
-        <h1>{{ title | translate }}</h1>
         <p>{{ 'This page is not available yet.' | translate }}</p>
       </div>
     </ion-content>

@@ -2,7 +2,6 @@ import {
   browserTracingIntegration,
   captureException,
   captureMessage,
-  createUrlRouteProvider,
   init,
   makeFetchTransport,
   setTag,
@@ -15,8 +14,12 @@ export function startReporter({ errorReportingUrl, name, apiPath }: Environment)
   init({
     dsn: errorReportingUrl,
     environment: name,
-    integrations: [browserTracingIntegration()],
-    routeProvider: createUrlRouteProvider((url) => routePattern(url.pathname)),
+    // Only these traces begin with the page's path as their name.
+    traceLifecycle: 'static',
+    integrations: [
+      browserTracingIntegration({ beforeStartSpan: (span) => ({ ...span, name: routePattern(span.name) }) }),
+    ],
+    beforeSend: (event) => ({ ...event, transaction: routePattern(event.transaction ?? location.pathname) }),
     tracePropagationTargets: ['localhost', apiPath || location.origin],
     tracesSampleRate: 1,
     dataCollection: { userInfo: false, cookies: false, httpBodies: [], urlQueryParams: false },

@@ -47,6 +47,7 @@ import { type MenuEntry, menuEntries, MY_ORGANIZATIONS } from './menu-entries';
     '[class.is-expanded]': 'isExpanded',
     '[class.is-hidden]': 'isHidden',
     '[class.beside-page]': '!isHidden && !core.isMobileDevice',
+    '(keydown.escape)': 'isExpanded && root.toggleMenu()',
   },
 })
 export class SideMenuComponent implements OnInit {

@@ -1,4 +1,12 @@
-import { defenseSystems, offenseSystems, phaseSlots, playerPositions, type OffenseSystem } from '../vocabulary';
+import { joinKey, joinName } from '../join-key';
+import {
+  defenseSystems,
+  offenseSystems,
+  phaseSlots,
+  playerPositions,
+  type OffenseSystem,
+  type PlayerPosition,
+} from '../vocabulary';
 
 export const baseSituations = ['EQUALITY', 'SUPERIORITY', 'INFERIORITY'] as const;
 export type BaseSituation = (typeof baseSituations)[number];
@@ -11,10 +19,27 @@ const trackedSituations = [
   'SUPERIORITY-7vs6',
 ] as const satisfies readonly OffenseSystem[];
 
-/** "GOAX-FAST_BREAK-AGAINST_5:1-SUPERIORITY": phases change fastest, then defence systems, then situations. */
+/** A cell of the overview tables, "FAST_BREAK-AGAINST_5:1". */
+export function phaseKey(phase: string, defenseSystem: string): string {
+  return joinKey(phase, joinName('AGAINST', defenseSystem));
+}
+
+/** "GOAX-FAST_BREAK-AGAINST_5:1-SUPERIORITY" */
+export function situationalKey(prefix: string, cell: string, situation: string): string {
+  return joinKey(joinKey(prefix, cell), situation);
+}
+
+/** "GOALPOS-LW" */
+export function scorerKey(role: PlayerPosition): string {
+  return joinKey('GOALPOS', role.toUpperCase());
+}
+
+/** Phases change fastest, then defence systems, then situations. */
 function situationalKeys(prefix: string, situations: readonly string[]): string[] {
   return situations.flatMap((situation) =>
-    defenseSystems.flatMap((system) => phaseSlots.map((phase) => `${prefix}-${phase}-AGAINST_${system}-${situation}`)),
+    defenseSystems.flatMap((system) =>
+      phaseSlots.map((phase) => situationalKey(prefix, phaseKey(phase, system), situation)),
+    ),
   );
 }
 
@@ -66,10 +91,8 @@ export const overviewDoubleEventsCounterSubscriptionModel = [
 ] as const;
 export type DoubleEventKey = (typeof overviewDoubleEventsCounterSubscriptionModel)[number];
 
-export const overviewDefenseSystemCounterSubscriptionModel: readonly string[] = defenseSystems.map(
-  (system) => `DEF_${system}`,
+export const overviewDefenseSystemCounterSubscriptionModel: readonly string[] = defenseSystems.map((system) =>
+  joinName('DEF', system),
 );
 
-export const overviewPlayerPossitionsGoals: readonly string[] = playerPositions.map(
-  (role) => `GOALPOS-${role.toUpperCase()}`,
-);
+export const overviewPlayerPossitionsGoals: readonly string[] = playerPositions.map(scorerKey);

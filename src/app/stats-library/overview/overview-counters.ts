@@ -5,7 +5,7 @@ import {
 } from '../counter-helpers';
 import { AssistCounterModel, CounterModel } from '../counter.model';
 import { incrementCounter } from '../increment-counter';
-import { joinKey, joinName } from '../join-key';
+import { joinName } from '../join-key';
 import { PossessionCounterModel } from '../possession.model';
 import { ReboundCounterModel } from '../rebound.model';
 import { TimeBucketCounterModelModel, TimeBucketPossessionCounterModel } from '../time-bucket.model';
@@ -27,6 +27,9 @@ import {
   overviewStatsSubscriptionModel,
   overviewSubscriptionModelGoalsExtendedEff,
   overviewSubscriptionModelPossessionsExtendedEff,
+  phaseKey,
+  scorerKey,
+  situationalKey,
   type BaseSituation,
   type DoubleEventKey,
 } from './overview-counter-keys';
@@ -168,7 +171,7 @@ export class OverviewCounters {
     defenseSystem: DefenseSystem,
     situation: BaseSituation | OffenseSystem,
   ): string {
-    return joinKey(joinKey(prefix, phase), joinKey(joinName('AGAINST', defenseSystem), situation));
+    return situationalKey(prefix, phaseKey(phase, defenseSystem), situation);
   }
 
   /** Counts by base situation and, where the family has the key, by the full numerical situation. */
@@ -184,7 +187,7 @@ export class OverviewCounters {
   }
 
   private countScorer(role: PlayerPosition): void {
-    const key = `GOALPOS-${role.toUpperCase()}`;
+    const key = scorerKey(role);
     incrementCounter(this._counterMap, key);
     incrementCounter(this._playerPossitionsMap, key);
   }

@@ -4,9 +4,10 @@ import {
   aggregateOverallCounter,
   aggregateOverallPossessionCounterByTypeAndOffenseSystem,
 } from '../counter-helpers';
+import { joinKey, joinName } from '../join-key';
 import { percentage } from '../percentage';
 import { defenseSystems, phaseSlots, type OffenseSystem, type PhaseSlot, type PlayerPosition } from '../vocabulary';
-import { baseSituations, type BaseSituation, type DoubleEventKey } from './overview-counter-keys';
+import { baseSituations, situationalKey, type BaseSituation, type DoubleEventKey } from './overview-counter-keys';
 import { OverviewCounters } from './overview-counters';
 import type {
   AdditionalOverviewDoubleEvent,
@@ -74,7 +75,9 @@ export class OverviewStatsModel extends OverviewCounters {
     const saves = sum('SAV');
     const postOuts = sum('PST');
     const lostBalls = sum('XLOST_BALL');
-    const played = baseSituations.map((situation) => this._possessionsMap.get(`POSSES-${phaseKey}-${situation}`));
+    const played = baseSituations.map((situation) =>
+      this._possessionsMap.get(situationalKey('POSSES', phaseKey, situation)),
+    );
     const possessionsWithFoul = sumOf(played, (counter) => counter?.counterWithFoul ?? 0);
     const possessionsWithoutFoul = sumOf(played, (counter) => counter?.counter ?? 0);
     const possessions = possessionsWithFoul + possessionsWithoutFoul;
@@ -112,9 +115,9 @@ export class OverviewStatsModel extends OverviewCounters {
     phaseKey: string,
   ): OverviewStatsExtendedOffenseSystemByPhaseModel {
     const count = (prefix: ActionPrefix, system: OffenseSystem) =>
-      this._counterExtendedEffMap.get(`${prefix}-${phaseKey}-${system}`)?.counter ?? 0;
+      this._counterExtendedEffMap.get(situationalKey(prefix, phaseKey, system))?.counter ?? 0;
     const possessions = (system: OffenseSystem) =>
-      this._possessionsExtendedEffMap.get(`POSSES-${phaseKey}-${system}`)?.counter ?? 0;
+      this._possessionsExtendedEffMap.get(situationalKey('POSSES', phaseKey, system))?.counter ?? 0;
     const efficiency = (system: OffenseSystem) => percentage(count('GOAX', system), possessions(system));
     return {
       phase,
@@ -152,7 +155,7 @@ export class OverviewStatsModel extends OverviewCounters {
 
   calcPossessionsAndGoalsPerPhaseAndOffenseSystem(phaseKey: string): PossessionsAndGoalsPerPhaseAndOffenseSystem {
     const possessions = (situation: BaseSituation) =>
-      this._possessionsMap.get(`POSSES-${phaseKey}-${situation}`)?.combinedCounter ?? 0;
+      this._possessionsMap.get(situationalKey('POSSES', phaseKey, situation))?.combinedCounter ?? 0;
     return {
       superiorityGoals: this.inCell('GOAX', phaseKey, 'SUPERIORITY'),
       inferiorityGoals: this.inCell('GOAX', phaseKey, 'INFERIORITY'),
@@ -308,16 +311,16 @@ export class OverviewStatsModel extends OverviewCounters {
   }
 
   private inCell(prefix: ActionPrefix, phaseKey: string, situation: BaseSituation): number {
-    return this._counterMap.get(`${prefix}-${phaseKey}-${situation}`)?.counter ?? 0;
+    return this._counterMap.get(situationalKey(prefix, phaseKey, situation))?.counter ?? 0;
   }
 }
 
 function perDefenseSystem<Row>(rowsOf: (defenseKey: string) => Row[]): Row[][] {
-  return defenseSystems.map((system) => rowsOf(`AGAINST_${system}`));
+  return defenseSystems.map((system) => rowsOf(joinName('AGAINST', system)));
 }
 
 function perPhase<Row>(defenseKey: string, rowOf: (phase: PhaseSlot, phaseKey: string) => Row): Row[] {
-  return phaseSlots.map((phase) => rowOf(phase, `${phase}-${defenseKey}`));
+  return phaseSlots.map((phase) => rowOf(phase, joinKey(phase, defenseKey)));
 }
 
 function sumOf<T>(items: readonly T[], valueOf: (item: T) => number): number {

@@ -1,3 +1,4 @@
+import { joinKey } from '../join-key';
 import { phaseSlots, type PhaseSlot } from '../vocabulary';
 
 const familiesBySituation = ['GOALS', 'FAILED_SHOTS', 'POST_OUT', 'POSSESSIONS', 'DEF_POSS', 'LOST_BALLS'] as const;
@@ -43,15 +44,15 @@ export type PlayerCounterKey =
 
 const withPhases = (family: CounterFamily): PlayerCounterKey[] => [
   family,
-  ...phaseSlots.map((phase) => `${family}-${phase}` as const),
+  ...phaseSlots.map((phase) => joinKey(family, phase)),
 ];
 
 /** Every counter of a player in the team overview. */
 export const playerCounterKeys: readonly PlayerCounterKey[] = [
   ...familiesBySituation.flatMap((family) => [
     ...withPhases(family),
-    `${family}-EQUALITY` as const,
-    `${family}-SUPERIORITY` as const,
+    joinKey(family, 'EQUALITY'),
+    joinKey(family, 'SUPERIORITY'),
   ]),
   ...plainFamilies.flatMap(withPhases),
   ...singleKeys,

@@ -6,13 +6,23 @@ import type { PlayerRef } from '../play-by-play.model';
 import { PlayerScoreViewModel, type PlayerScoreAction } from '../player-score/player-score.model';
 import { PlayerTimeSeriesModel } from '../player-time-series.model';
 import { playerTimeSeriesModelToSimplifiedPlayerEventCountersModel } from '../time-series-helpers';
-import type { HalfTime, OffenseSystem, Phase, PhaseSlot, ShootingPosition } from '../vocabulary';
+import {
+  offenseSystems,
+  type HalfTime,
+  type OffenseSystem,
+  type Phase,
+  type PhaseSlot,
+  type ShootingPosition,
+} from '../vocabulary';
 import {
   playerCounterKeys,
   type CounterFamily,
   type PlayerCounterKey,
   type SituationCounterFamily,
 } from './team-overview-counter-keys';
+
+/** Inferiority has no counters of its own. */
+const countedSituations = new Set(offenseSystems.filter((system) => !system.startsWith('INFERIORITY')));
 
 export interface TeamOverviewPlayer extends PlayerRef {
   teamName: string;
@@ -324,7 +334,7 @@ export class TeamOverviewCounters {
 
   private countBySituation(family: SituationCounterFamily, phase: PhaseSlot, offenseSystem: OffenseSystem): void {
     this.countByPhase(family, phase);
-    if (/EQUALITY|SUPERIORITY/.test(offenseSystem)) {
+    if (countedSituations.has(offenseSystem)) {
       this.count(this.createCounterWithOffenseSystemKey(family, offenseSystem));
     }
   }

@@ -1,0 +1,95 @@
+import type { GameDto, PlayByPlayDto, PlayTimeDto } from '../src/app/api/model/game.model';
+import { playDemoGame, type DemoTeam } from '../src/app/stats-library/demo-game';
+import type { EventTime } from '../src/app/stats-library/event-time.model';
+import type { PlayByPlayRecord, PlayerRef } from '../src/app/stats-library/play-by-play.model';
+import type { PlayTimeEvent } from '../src/app/stats-library/play-time.model';
+import type { Database } from './database';
+import { createGame } from './games/game-store';
+
+/** Home team, visitor and how many weeks ago they played; the last one is still to come. */
+const fixtures = [
+  ['Alba Nord', 'Costa Verde', 6],
+  ['Monte Olivo', 'Alba Nord', 5],
+  ['Alba Nord', 'Ría Alta', 4],
+  ['Costa Verde', 'Alba Nord', 3],
+  ['Ría Alta', 'Monte Olivo', 2],
+  ['Alba Nord', 'Monte Olivo', 1],
+  ['Ría Alta', 'Alba Nord', -1],
+] as const;
+
+/** Games as the app uploads them, the older half in a folder. */
+export function createDemoGames(db: Database, accountEquipoId: number, seasonId: number, trackedBy: number): void {
+  const folderId = db.insert('gameFolder', { accountEquipoId, seasonId, gameFolderName: 'League, first round' });
+  for (const [home, visitor, weeksAgo] of fixtures) {
+    const teams = { home: readTeam(db, accountEquipoId, home), visitor: readTeam(db, accountEquipoId, visitor) };
+    const gameId = createGame(db, accountEquipoId, trackedBy, playGame(teams, weeksAgo));
+    if (weeksAgo > 3) db.update('game', gameId, { folderId });
+  }
+}
+
+function playGame({ home, visitor }: Record<'home' | 'visitor', DemoTeam>, weeksAgo: number): GameDto {
+  const startDate = saturdayEvening(weeksAgo);
+  const { game, playByPlay, playTime } = playDemoGame({ seed: weeksAgo + 20, home, visitor, startDate });
+  const isPlayed = weeksAgo > 0;
+  const goalsOf = (team: DemoTeam) =>
+    playByPlay.filter(({ event, teamId }) => event === 'GOAL' && teamId === team.id).length;
+  return {
+    date: startDate.toISOString(),
+    home: home.name,
+    visitor: visitor.name,
+    homeId: home.id,
+    visitorId: visitor.id,
+    goalsHome: isPlayed ? goalsOf(home) : 0,
+    goalsVisitor: isPlayed ? goalsOf(visitor) : 0,
+    playByPlayDto: isPlayed ? playByPlay.map(toPlayByPlayDto) : [],
+    playTimeDto: isPlayed ? playTime.map(toPlayTimeDto) : [],
+    gameModelSnapshot: JSON.stringify(game),
+    firstHalfEnded: isPlayed,
+    secondHalfEnded: isPlayed,
+    gameEnded: isPlayed,
+    gameStatus: isPlayed ? 'ended' : 'scheduled',
+    gameType: 'COMPLETE_MODE',
+    gameMode: 'LIVE_MODE',
+    versionNumber: 'demo',
+  } as GameDto;
+}
+
+function saturdayEvening(weeksAgo: number): Date {
+  const date = new Date();
+  date.setDate(date.getDate() - ((date.getDay() + 1) % 7) - 7 * (weeksAgo - 1));
+  date.setHours(18, 0, 0, 0);
+  return date;
+}
+
+function readTeam(db: Database, accountEquipoId: number, name: string): DemoTeam {
+  const { id } = db.get<{ id: number }>(
+    'SELECT id FROM team WHERE accountEquipoId = ? AND name = ?',
+    accountEquipoId,
+    name,
+  )!;
+  const players = db.all<PlayerRef>(
+    `SELECT id, backNumber, name, position FROM player
+     WHERE teamId = ? AND status IN ('playing', 'bench') ORDER BY slot`,
+    id,
+  );
+  return { id, name, players };
+}
+
+const idsOf = (players: PlayerRef[]) => players.map(({ id }) => id).join(':');
+const toClockTime = (time: EventTime) => ({ ...time, timestamp: new Date(time.timestamp).toISOString() });
+
+function toPlayByPlayDto({ eventTime, offense, defense, ...record }: PlayByPlayRecord): PlayByPlayDto {
+  return {
+    ...record,
+    ...toClockTime(eventTime),
+    offensePlayer: record.offensePlayer?.id,
+    defensePlayer: record.defensePlayer?.id,
+    assistantPlayer: record.assistantPlayer?.id,
+    offense: idsOf(offense),
+    defense: idsOf(defense),
+  };
+}
+
+function toPlayTimeDto({ eventTime, eventType, playerId, seq }: PlayTimeEvent): PlayTimeDto {
+  return { ...toClockTime(eventTime), event: eventType, playerId, orderId: seq };
+}

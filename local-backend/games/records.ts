@@ -1,0 +1,66 @@
+import type { PlayByPlayDto } from '../../src/app/api/model/game.model';
+
+/** What the back end knows about a record and the app doesn't send. */
+export interface StoredRecord extends PlayByPlayDto {
+  id: number;
+  /** The clip shows exactly the interval that a coach has chosen. */
+  isCutByHand: boolean;
+}
+
+/** The records whose order number isn't taken yet; of two with the same number the first counts. */
+export function recordsToAdd<Sent extends { orderId: number }>(stored: { orderId: number }[], sent: Sent[]): Sent[] {
+  const taken = new Set(stored.map(({ orderId }) => orderId));
+  return sent.filter(({ orderId }) => !taken.has(orderId) && taken.add(orderId));
+}
+
+/**
+ * The list that replaces the stored one. Saves of a video game number their records anew and drop deleted ones, but
+ * playlists and clips point to ids: a record that comes back keeps its id.
+ */
+export function replaceRecords(stored: StoredRecord[], sent: PlayByPlayDto[]): (PlayByPlayDto | StoredRecord)[] {
+  const left = new Set(stored);
+  const take = (isSame: (record: StoredRecord) => boolean) => {
+    const found = [...left].find(isSame);
+    if (found) left.delete(found);
+    return found;
+  };
+  const records = recordsToAdd([], sent);
+  const matches = records.map((record) => take(({ id }) => id === record.id));
+  return records.map((record, index) => {
+    const match = matches[index] ?? take((other) => isSameMoment(other, record));
+    return match ? keepIdentity(match, record) : { ...record, id: undefined };
+  });
+}
+
+function isSameMoment(stored: PlayByPlayDto, sent: PlayByPlayDto): boolean {
+  return (
+    typeof sent.videoTimestamp === 'number' &&
+    stored.videoTimestamp === sent.videoTimestamp &&
+    stored.event === sent.event &&
+    stored.teamMarker === sent.teamMarker
+  );
+}
+
+/** A record that has moved in the video keeps its id, but its clip shows another moment now. */
+function keepIdentity(stored: StoredRecord, sent: PlayByPlayDto): PlayByPlayDto | StoredRecord {
+  const { id, videoUrl, isCutByHand } = stored;
+  return stored.videoTimestamp === sent.videoTimestamp ? { ...sent, id, videoUrl, isCutByHand } : { ...sent, id };
+}
+
+export type EditedRecord = Partial<PlayByPlayDto> & { id: number };
+
+/** What an edited record changes in the stored one. Without a player, position or cell it has none any more. */
+export function editedFields(record: Partial<PlayByPlayDto>): Record<string, unknown> {
+  const { removeVideoCut, videoTimestamp, eventDuration, ...fields } = record;
+  return {
+    offensePlayer: null,
+    defensePlayer: null,
+    assistantPlayer: null,
+    executionPosition: null,
+    shotLocation: null,
+    ...fields,
+    videoTimestamp: videoTimestamp ?? undefined,
+    eventDuration: eventDuration ?? undefined,
+    ...(removeVideoCut && { videoUrl: null, isCutByHand: true }),
+  };
+}

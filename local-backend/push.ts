@@ -1,0 +1,81 @@
+import { Server, type Socket } from 'socket.io';
+import type { Backend } from './backend';
+import type { Database } from './database';
+import { addPlayByPlay, addPlayTime } from './games/game-store';
+import { playByPlayList, playTimeList } from './games/schemas';
+import { Refusal } from './refusal';
+import { authorize } from './rights';
+import type { SignedInUser } from './tokens';
+
+interface Message {
+  event: string;
+  schema: object;
+  add: (db: Database, gameId: number, records: never[]) => void;
+}
+
+/** What a device sends while it tracks a game live. */
+const messages: Message[] = [
+  { event: 'pbp', schema: playByPlayList, add: addPlayByPlay },
+  { event: 'ptm', schema: playTimeList, add: addPlayTime },
+];
+
+/**
+ * One namespace a game. Each message carries every record that hasn't been acknowledged yet, so known ones come again
+ * and are acknowledged again.
+ */
+export function gamePush({ app, db, tokens, settings }: Backend): void {
+  const io = new Server(app.server, {
+    cors: { origin: settings.allowedOrigins, allowedHeaders: ['Authorization'] },
+    maxHttpBufferSize: app.initialConfig.bodyLimit,
+  });
+  app.addHook('preClose', async () => void io.engine.close());
+
+  const gameOf = (socket: Socket) => Number(socket.nsp.name.split('/').at(-1));
+
+  /** Asked with every message: a right may be withdrawn while the socket stays open. */
+  const checkRight = (user: SignedInUser, gameId: number) => {
+    const game = db.get<{ aid: number }>('SELECT accountEquipoId AS aid FROM game WHERE id = ?', gameId);
+    if (!game) throw new Refusal(404, 'This game does not exist.');
+    if (!db.get('SELECT id FROM user WHERE id = ? AND NOT blocked', user.id)) {
+      throw new Refusal(403, 'This user is blocked.');
+    }
+    authorize(db, user, 'runGame', { aid: String(game.aid) });
+  };
+
+  const store = (socket: Socket, { event, schema, add }: Message, records: unknown[]): string => {
+    try {
+      const isValid = app.validatorCompiler!({ schema, method: 'POST', url: event });
+      if (isValid(records) !== true) throw new Refusal(400, 'These records are incomplete.');
+      checkRight(socket.data.user, gameOf(socket));
+      db.transaction(() => add(db, gameOf(socket), records as never[]));
+      return 'ok';
+    } catch (error) {
+      if (!(error instanceof Refusal)) app.log.error(error);
+      return 'error';
+    }
+  };
+
+  io.of(/^\/gamepush\/\d{1,15}$/)
+    .use((socket, next) => {
+      const { auth, headers } = socket.handshake;
+      try {
+        const token = String(auth['token'] ?? headers.authorization ?? '').replace(/^Bearer /, '');
+        const user = tokens.readUser(token);
+        if (!user) throw new Refusal(401, 'Please sign in.');
+        checkRight(user, gameOf(socket));
+        socket.data.user = user;
+        next();
+      } catch (error) {
+        next(error as Error);
+      }
+    })
+    .on('connection', (socket) => {
+      for (const message of messages) {
+        socket.on(message.event, (sent: unknown) => {
+          const records = Array.isArray(sent) ? sent : [];
+          const status = store(socket, message, records);
+          for (const record of records) socket.emit(`${message.event}-ack`, status, Number(record?.orderId));
+        });
+      }
+    });
+}

@@ -1,0 +1,40 @@
+import { Component, output } from '@angular/core';
+import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
+import { IonButton, IonIcon, IonInput } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { mailOutline } from 'ionicons/icons';
+import { FieldErrorComponent } from '../layout/field-error.component';
+
+addIcons({ mailOutline });
+
+@Component({
+  selector: 'app-recover-form',
+  imports: [FieldErrorComponent, IonButton, IonIcon, IonInput, ReactiveFormsModule, TranslatePipe],
+  template: `
+    <form [formGroup]="form" (ngSubmit)="recover$.emit(passwordFc.value)">
+      <ion-input
+        formControlName="passwordFc"
+        type="password"
+        autocomplete="new-password"
+        labelPlacement="stacked"
+        [label]="'Password' | translate"
+        [placeholder]="'Password' | translate"
+      />
+      <app-field-error [style.visibility]="passwordFc.invalid && passwordFc.dirty ? 'visible' : 'hidden'">
+        {{ 'Password is required!' | translate }}
+      </app-field-error>
+
+      <ion-button type="submit" expand="block" [disabled]="passwordFc.invalid">
+        <ion-icon slot="start" name="mail-outline" aria-hidden="true" />
+        {{ 'Submit Reset' | translate }}
+      </ion-button>
+    </form>
+  `,
+})
+export class RecoverFormComponent {
+  readonly recover$ = output<string>();
+
+  readonly passwordFc = new FormControl('', { nonNullable: true, validators: Validators.required });
+  readonly form = new FormGroup({ passwordFc: this.passwordFc });
+}

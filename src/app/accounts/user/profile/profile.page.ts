@@ -1,0 +1,89 @@
+import { AsyncPipe } from '@angular/common';
+import { Component, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ActivatedRoute } from '@angular/router';
+import { AlertController, IonButton, IonContent, IonIcon, type ViewDidLeave } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { checkmarkOutline, closeOutline, pencilOutline, trashOutline } from 'ionicons/icons';
+import { map } from 'rxjs';
+import type { User } from '../../../api/model/registration.model';
+import { CoreService } from '../../../core/core.service';
+import { HeaderContainerComponent } from '../../../core/header/header-container.component';
+import { ProfileFormComponent } from './profile-form.component';
+
+addIcons({ checkmarkOutline, closeOutline, pencilOutline, trashOutline });
+
+/** The signed-in user's own record. Changes live in a copy until they are saved. */
+@Component({
+  selector: 'app-profile',
+  imports: [AsyncPipe, HeaderContainerComponent, IonButton, IonContent, IonIcon, ProfileFormComponent, TranslatePipe],
+  templateUrl: './profile.page.html',
+  styleUrl: './profile.page.scss',
+})
+export class ProfilePage implements ViewDidLeave {
+  private readonly userService = inject(CoreService).userService;
+  private readonly alertCtrl = inject(AlertController);
+
+  editMode = false;
+  private editedUser: User | null = null;
+
+  readonly user$ = this.userService.user$.pipe(map((user) => (this.editMode ? this.editedUser : user)));
+
+  constructor() {
+    const { queryParamMap } = inject(ActivatedRoute);
+    queryParamMap.pipe(takeUntilDestroyed()).subscribe((params) => {
+      if (params.get('edit')) this.edit();
+    });
+  }
+
+  ionViewDidLeave(): void {
+    this.cancel();
+  }
+
+  edit(): void {
+    this.editedUser = structuredClone(this.userService.user$.value);
+    this.editMode = true;
+    this.publishAgain();
+  }
+
+  cancel(): void {
+    this.editedUser = null;
+    this.editMode = false;
+    this.publishAgain();
+  }
+
+  /** The edited values stay in sight until the stored record arrives. */
+  save(): void {
+    if (!this.editedUser?.id) {
+      this.cancel();
+      return;
+    }
+    this.editMode = false;
+    void this.userService.updateUser(this.editedUser);
+  }
+
+  async deleteUser(): Promise<void> {
+    const alert = await this.alertCtrl.create({
+      header: 'Confirm action',
+      message: 'You are going to delete your user, please note that you cannot undo this action',
+      buttons: [
+        { text: 'Cancel', role: 'cancel' },
+        { text: 'Continue', handler: () => this.deleteConfirmed() },
+      ],
+    });
+    await alert.present();
+  }
+
+  private deleteConfirmed(): void {
+    this.cancel();
+    const user = this.userService.user$.value;
+    if (user) void this.userService.deleteUser(String(user.id));
+  }
+
+  /** Makes `user$` choose again between the copy and the stored record. */
+  private publishAgain(): void {
+    const { user$ } = this.userService;
+    user$.next(user$.value);
+  }
+}

@@ -1,0 +1,41 @@
+import { Component, ContentChildren, EventEmitter, Input, Output, type QueryList } from '@angular/core';
+import { IonIcon } from '@ionic/angular';
+import { CustomTabComponent } from './custom-tab.component';
+
+/** A strip of captions over its tabs. The host keeps the selection and hands it to every tab. */
+@Component({
+  selector: 'app-custom-tabs',
+  imports: [IonIcon],
+  template: `
+    <div class="strip" role="tablist">
+      @for (tab of tabs; track tab) {
+        <button
+          type="button"
+          role="tab"
+          [class]="type"
+          [class.is-active]="tab.isActive"
+          [attr.aria-selected]="tab.isActive"
+          (click)="onSelect(tab)"
+        >
+          @if (tab.iconName) {
+            <ion-icon aria-hidden="true" [name]="tab.iconName" />
+          }
+          <span>{{ tab.label }}</span>
+        </button>
+      }
+    </div>
+    <ng-content />
+  `,
+  styleUrl: './custom-tabs.component.scss',
+})
+export class CustomTabsComponent {
+  /** A style name for the captions. */
+  @Input() type = '';
+  @Output() readonly selection = new EventEmitter<unknown>();
+
+  @ContentChildren(CustomTabComponent) protected tabs!: QueryList<CustomTabComponent>;
+
+  onSelect(tab: CustomTabComponent): void {
+    this.selection.emit(tab.identity);
+  }
+}

@@ -1,0 +1,71 @@
+import {
+  Directive,
+  ElementRef,
+  inject,
+  Input,
+  type OnDestroy,
+  type TemplateRef,
+  ViewContainerRef,
+} from '@angular/core';
+
+const GAP = 8;
+
+/** Explains an element while it is pointed at, focused or touched: a text, or a template for more than a line. */
+@Directive({
+  selector: '[appTooltip]',
+  host: {
+    '(pointerenter)': 'show()',
+    '(focusin)': 'show()',
+    '(pointerleave)': 'hide()',
+    '(focusout)': 'hide()',
+    '(click)': 'hide()',
+    '(document:keydown.escape)': 'hide()',
+  },
+})
+export class TooltipDirective implements OnDestroy {
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly viewContainer = inject(ViewContainerRef);
+  private bubble?: HTMLElement;
+
+  @Input({ required: true }) appTooltip?: string | TemplateRef<unknown> | null;
+
+  show(): void {
+    if (this.bubble || !this.appTooltip) return;
+    const bubble = document.createElement('div');
+    bubble.className = 'tooltip';
+    bubble.role = 'tooltip';
+    bubble.popover = 'manual'; // above every modal
+    bubble.append(...this.content(this.appTooltip));
+    document.body.append(bubble);
+    bubble.showPopover?.();
+    this.bubble = bubble;
+    this.place(bubble);
+  }
+
+  hide(): void {
+    this.bubble?.remove();
+    this.bubble = undefined;
+    this.viewContainer.clear();
+  }
+
+  ngOnDestroy(): void {
+    this.hide();
+  }
+
+  private content(tooltip: string | TemplateRef<unknown>): (string | Node)[] {
+    if (typeof tooltip === 'string') return [tooltip];
+    const view = this.viewContainer.createEmbeddedView(tooltip);
+    view.detectChanges();
+    return view.rootNodes;
+  }
+
+  /** Under the element, or above it where there is no room, and never over the edge of the screen. */
+  private place(bubble: HTMLElement): void {
+    const host = this.host.getBoundingClientRect();
+    const { offsetWidth: width, offsetHeight: height } = bubble;
+    const isRoomBelow = host.bottom + GAP + height <= innerHeight;
+    const left = host.left + (host.width - width) / 2;
+    bubble.style.top = `${isRoomBelow ? host.bottom + GAP : host.top - GAP - height}px`;
+    bubble.style.left = `${Math.max(GAP, Math.min(left, innerWidth - width - GAP))}px`;
+  }
+}
