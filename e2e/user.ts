@@ -1,20 +1,26 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import type { TokenPair } from '../src/app/api/model/registration.model';
+import { PageHeader } from './pages/page-header';
 import { SideMenu } from './pages/side-menu';
 import { SignInPage } from './pages/sign-in-page';
 
-/** Somebody who uses the app, told by what he does and sees. */
+/** Somebody in front of his browser, told by what he does and sees. */
 export class User {
   readonly signInPage: SignInPage;
   readonly menu: SideMenu;
+  readonly header: PageHeader;
   /** What the back end gave him last. */
   tokens?: TokenPair;
+  /** Status and address of everything that his browser was answered. */
+  readonly answers: string[] = [];
 
   constructor(readonly page: Page) {
     this.signInPage = new SignInPage(page);
     this.menu = new SideMenu(page);
+    this.header = new PageHeader(page);
     page.on('response', async (response) => {
+      this.answers.push(`${response.status()} ${new URL(response.url()).pathname}`);
       if (response.ok() && response.url().includes('/registration/login')) this.tokens = await response.json();
     });
   }
@@ -23,11 +29,23 @@ export class User {
     await this.page.goto(address);
   }
 
+  async reloads(): Promise<void> {
+    await this.page.reload();
+  }
+
   async sees(text: string): Promise<void> {
     await this.page.getByText(text).filter({ visible: true }).first().waitFor();
   }
 
   async isAt(address: string): Promise<void> {
-    await expect.poll(() => new URL(this.page.url()).pathname, { timeout: 15_000 }).toBe(address);
+    await expect.poll(() => this.page.url().replace(/^.*?\/\/[^/]*/, ''), { timeout: 20_000 }).toBe(address);
+  }
+
+  /** Keeps the requests to an address back until the returned function is called. */
+  async holds(address: string): Promise<() => void> {
+    let release = (): void => undefined;
+    const released = new Promise<void>((resolve) => (release = resolve));
+    await this.page.route(address, (route) => released.then(() => route.continue()));
+    return release;
   }
 }

@@ -1,9 +1,9 @@
-import { chromium, type Browser, type Page } from 'playwright-core';
+import { type Browser, chromium } from 'playwright-core';
 import { test as base } from 'vitest';
 import { BackEnd } from './back-end';
 import { User } from './user';
 
-/** `test` of a journey: a user with a browser of his own, in front of a fresh back end. */
+/** The `test` of a journey: a user with a browser of his own, in front of a fresh back end. */
 export const test = base.extend<{ browser: Browser; backEnd: BackEnd; user: User }>({
   browser: [
     async ({}, use) => {
@@ -18,10 +18,15 @@ export const test = base.extend<{ browser: Browser; backEnd: BackEnd; user: User
     await use(backEnd);
     await backEnd.stop();
   },
-  user: async ({ browser, backEnd, task, onTestFailed }, use) => {
-    const page = await browser.newPage({ baseURL: backEnd.address, viewport: { width: 1280, height: 900 } });
-    page.setDefaultTimeout(15_000);
+  user: async ({ browser, backEnd, task }, use) => {
+    const page = await browser.newPage({
+      baseURL: backEnd.address,
+      viewport: { width: 1280, height: 900 },
+      serviceWorkers: 'block', // it would answer from its cache, out of sight of the journey
+    });
+    page.setDefaultTimeout(20_000);
     await use(new User(page));
+    if (task.result?.state === 'fail') await page.screenshot({ path: `test-results/${task.name}.png` });
     await page.close();
   },
 });

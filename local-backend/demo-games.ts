@@ -1,8 +1,6 @@
 import type { GameDto, PlayByPlayDto, PlayTimeDto } from '../src/app/api/model/game.model';
+import type { EventTime, PlayByPlayRecord, PlayerRef, PlayTimeEvent } from '../src/app/stats-library';
 import { playDemoGame, type DemoTeam } from '../src/app/stats-library/demo-game';
-import type { EventTime } from '../src/app/stats-library/event-time.model';
-import type { PlayByPlayRecord, PlayerRef } from '../src/app/stats-library/play-by-play.model';
-import type { PlayTimeEvent } from '../src/app/stats-library/play-time.model';
 import type { Database } from './database';
 import { createGame } from './games/game-store';
 

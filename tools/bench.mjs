@@ -1,4 +1,6 @@
 // npm run bench: what it costs to turn a long game into statistics.
+import { installPackages } from './install.mjs';
 import { run } from './run.mjs';
 
+installPackages();
 run('node --expose-gc --import tsx tools/bench/stats.bench.ts');

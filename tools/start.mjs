@@ -23,11 +23,9 @@ const backEnd = spawn(process.execPath, ['--import', 'tsx', 'local-backend/main.
 });
 createInterface(backEnd.stdout).on('line', (line) => {
   console.log(line);
-  const address = line.match(/ready: (\S+)/)?.[1];
-  if (address)
-    console.log(
-      `\nOpen ${address} and sign in as coach@albanord.example with the password handball7.\nCtrl+C stops it.`,
-    );
+  if (!line.includes('ready:')) return;
+  const password = process.env.VELMORA_DEMO_PASSWORD || 'handball7';
+  console.log(`Sign in as coach@albanord.example with the password ${password}. Ctrl+C stops it.`);
 });
 backEnd.on('exit', (code) => process.exit(code ?? 0));
 for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, () => backEnd.kill(signal));

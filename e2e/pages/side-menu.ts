@@ -1,7 +1,25 @@
 import type { Page } from 'playwright-core';
 
 export class SideMenu {
-  private readonly nav = this.page.getByRole('navigation', { name: 'Menu' });
-
   constructor(private readonly page: Page) {}
+
+  /** All that it offers for the selected team account, also what stands in closed groups. */
+  entries(): Promise<string[]> {
+    return this.page.locator('app-side-menu .pages .text').allTextContents();
+  }
+
+  /** Where an entry leads to. */
+  target(entry: string): Promise<string | null> {
+    return this.page.locator('app-side-menu a', { hasText: entry }).getAttribute('href');
+  }
+
+  async choose(group: string, entry: string): Promise<void> {
+    await this.page.getByRole('button', { name: 'Open menu' }).click();
+    await this.page.locator('app-side-menu summary', { hasText: group }).click();
+    await this.page.getByRole('link', { name: entry }).click();
+  }
+
+  async signOut(): Promise<void> {
+    await this.page.getByRole('button', { name: 'LogOut' }).click();
+  }
 }

@@ -4,8 +4,9 @@ export class SignInPage {
   constructor(private readonly page: Page) {}
 
   async signIn(email: string, password = 'handball7'): Promise<void> {
-    await this.page.getByPlaceholder('Email').fill(email);
-    await this.page.getByPlaceholder('Password').fill(password);
-    await this.page.getByRole('button', { name: 'Login' }).click();
+    const form = this.page.locator('app-login-form');
+    await form.locator('[type=email] input').fill(email);
+    await form.locator('[type=password] input').fill(password);
+    await form.locator('ion-button').click();
   }
 }

@@ -1,5 +1,5 @@
 import type { PlayerDto, TeamDto } from '../api/model/team.model';
-import type { PlayerPosition } from '../stats-library/vocabulary';
+import type { PlayerPosition } from '../stats-library';
 
 export type StaffPosition =
   'head_coach' | 'second_coach' | 'coaching_staff_1' | 'coaching_staff_2' | 'coaching_staff_3';

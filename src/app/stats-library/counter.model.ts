@@ -63,12 +63,8 @@ export const assistantRelationshipTypes: readonly string[] = playerPositions.fla
 
 /** Who sets up whose goals, by role. */
 export class AssistCounterModel {
-  readonly playerRelationMap: ReadonlyMap<string, CounterModel>;
   private readonly pairs = new Map(assistantRelationshipTypes.map((pair) => [pair, new CounterModel(pair)]));
-
-  constructor() {
-    this.playerRelationMap = this.pairs;
-  }
+  readonly playerRelationMap: ReadonlyMap<string, CounterModel> = this.pairs;
 
   incrementCounter(passer?: PlayerPosition, scorer?: PlayerPosition): void {
     const pair = `${passer}_${scorer}`;

@@ -1,7 +1,9 @@
 import type { CounterModel } from './counter.model';
 
-/** Counts one under the key; a key the map doesn't hold counts nothing. */
-export function incrementCounter<Key>(map: Map<Key, CounterModel>, key: Key): void {
-  const counter = map.get(key);
-  if (counter) map.set(key, counter.increment());
+/** Counts one under the key and tells whether it did: without the map or the key nothing is counted. */
+export function incrementCounter<Key>(map: Map<Key, CounterModel> | undefined, key: Key): boolean {
+  const counter = map?.get(key);
+  if (!counter) return false;
+  map?.set(key, counter.increment());
+  return true;
 }

@@ -15,6 +15,18 @@ export class PossessionCounterModel {
   }
 }
 
+/** Counts the possession unless the counter has it already; tells whether it did. */
+export function countPossession<Key>(
+  counters: Map<Key, PossessionCounterModel>,
+  key: Key,
+  possessionId: number,
+): boolean {
+  const counter = counters.get(key);
+  if (!counter || counter.possessionId === possessionId) return false;
+  counters.set(key, counter.increment(possessionId));
+  return true;
+}
+
 /** Counts each possession once, apart by whether an attacking foul happened in it. */
 export class PossessionCounterWithFoulsModel {
   constructor(

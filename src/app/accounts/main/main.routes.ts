@@ -11,7 +11,10 @@ export const MainModule: Routes = [
       { path: 'public', children: comingSoon('Statistics') },
       { path: 'auth', loadChildren: async () => (await import('../auth/auth.routes')).AuthModulePageModule },
       { path: 'user', loadChildren: async () => (await import('../user/user.routes')).UserModulePageModule },
-      { path: 'organization', children: comingSoon('My Organizations') },
+      {
+        path: 'organization',
+        loadChildren: async () => (await import('../organization/organization.routes')).AccountModulePageModule,
+      },
       { path: 'super-admin', children: comingSoon('Super Admin Menu') },
       {
         path: 'account/:aid',

@@ -10,4 +10,8 @@ import { NAME_POPUP_IMPORTS, NamePopup } from './name-popup';
 export class CreateAccountPopupComponent extends NamePopup {
   protected readonly title = 'Create Account';
   protected readonly prompt = 'Fill the name for you new account';
+
+  protected override confirm(): void {
+    if (this.nameFc.value.trim()) super.confirm();
+  }
 }

@@ -19,7 +19,6 @@ export abstract class NamePopup {
   }
 
   protected confirm(): void {
-    const name = this.nameFc.value;
-    if (name.trim()) void this.popoverCtrl.dismiss({ name });
+    void this.popoverCtrl.dismiss({ name: this.nameFc.value });
   }
 }

@@ -4,21 +4,19 @@ import type { CoreService } from '../../core/core.service';
 import { handleHttpError } from '../../core/feedback/request-steps';
 import { openDialog } from '../../core/openers';
 
-const SMALL_DIALOG = { cssClass: 'confirm-popover', mode: 'ios' } as const;
-
 /** Asks for a name and creates an organization that belongs to the signed-in user. */
 export async function createOrganization(core: CoreService): Promise<void> {
   const answer = await openDialog<{ name: string }>(
     core.popoverCtrl,
     async () => (await import('./create-account-popup.component')).CreateAccountPopupComponent,
-    SMALL_DIALOG,
+    { cssClass: 'confirm-popover' },
   );
   if (!answer) return;
   await core.loadingService.present();
   try {
     await core.accountService.createAccount({ name: answer.name });
   } catch (error) {
-    const report = handleHttpError(core.toastCtrl, core.loadingService, 'Error! Organization could not be created!');
+    const report = handleHttpError(core.toastCtrl, core.loadingService, 'The organization could not be created');
     await firstValueFrom(report(error));
     return;
   }
@@ -41,7 +39,7 @@ export async function renameOrganization(core: CoreService, organization: Accoun
   const answer = await openDialog<{ name: string }>(
     core.popoverCtrl,
     async () => (await import('./account-rename-popup.component')).AccountRenamePopupComponent,
-    { ...SMALL_DIALOG, componentProps: { currentName: organization.name } },
+    { cssClass: 'confirm-popover', componentProps: { currentName: organization.name } },
   );
   if (!answer) return;
   try {

@@ -1,4 +1,4 @@
-import type { GoalCell, PlayerPosition } from '../../stats-library/vocabulary';
+import type { GoalCell, PlayerPosition } from '../../stats-library';
 
 // Figures are named by rule: a word for what is counted, then phase, situation, shooting position or goal cell.
 

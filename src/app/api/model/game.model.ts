@@ -5,10 +5,10 @@ import type {
   HalfTime,
   OffenseSystem,
   Phase,
+  PlayTimeEventType,
   ShootingPosition,
   TeamMarker,
-} from '../../stats-library/vocabulary';
-import type { PlayTimeEventType } from '../../stats-library/play-time.model';
+} from '../../stats-library';
 import type { LineupStatsDto, PlayerStatsDto, TeamStatsDto } from './game-statistics.model';
 
 export type GameType = 'COMPLETE_MODE' | 'LITE_MODE';

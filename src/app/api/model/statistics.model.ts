@@ -1,4 +1,4 @@
-import type { PlayerPosition } from '../../stats-library/vocabulary';
+import type { PlayerPosition } from '../../stats-library';
 import type { PlayerFigure, PlayerStatsDto, TeamFigure, TeamStatsDto } from './game-statistics.model';
 
 /** Figures whose name over many games isn't "total" or "avg" before their name in one game. */

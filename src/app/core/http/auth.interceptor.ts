@@ -13,6 +13,7 @@ import { StorageService } from '../../accounts/storage.service';
 import { RegistrationService } from '../../api/registration.service';
 import { HandballTimerService } from '../../game-engine/engine.stand-ins';
 import { VersionService } from '../version/version.service';
+import { isConnectionLost } from './connection-lost';
 
 type Request = HttpRequest<unknown>;
 
@@ -87,8 +88,7 @@ export class AuthInterceptor implements HttpInterceptor {
       );
       return (await this.storageService.saveToken(pair, session)) ? pair.accessToken : null;
     } catch (error) {
-      const isConnectionLost = error instanceof HttpErrorResponse && error.status === 0;
-      if (session === this.storageService.session && !isConnectionLost) this.signOut();
+      if (session === this.storageService.session && !isConnectionLost(error)) this.signOut();
       throw error;
     }
   }

@@ -5,7 +5,7 @@ import { firstValueFrom } from 'rxjs';
 import { CoreService } from '../core.service';
 import { handleHttpError } from '../feedback/request-steps';
 
-const FAILURE = 'Error! Pending games could not be uploaded!';
+const FAILURE = 'Pending games could not be uploaded';
 
 /** Asks before the games that wait on this device are uploaded. */
 @Component({

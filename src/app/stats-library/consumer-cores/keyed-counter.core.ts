@@ -1,16 +1,12 @@
 import { populateCounterByTypes } from '../counter-helpers';
 import type { CounterModel } from '../counter.model';
+import { incrementCounter } from '../increment-counter';
 import type { TeamMarker } from '../vocabulary';
 
 export type CounterMap = ReadonlyMap<string, CounterModel>;
 
 export interface PlayerWithId {
   readonly id: number;
-}
-
-function increment(counters: Map<string, CounterModel> | undefined, key: string): void {
-  const counter = counters?.get(key);
-  if (counter) counters?.set(key, counter.increment());
 }
 
 /**
@@ -39,11 +35,11 @@ export abstract class KeyedCounterCore {
   }
 
   incrementTeamCounter(team: TeamMarker, key: string): void {
-    increment(this.teams.get(team), key);
+    incrementCounter(this.teams.get(team), key);
   }
 
   incrementPlayerCounter(playerId: number | undefined, key: string): void {
-    if (playerId !== undefined) increment(this.players.get(playerId), key);
+    if (playerId !== undefined) incrementCounter(this.players.get(playerId), key);
   }
 
   protected createCounters(home: readonly PlayerWithId[], visitor: readonly PlayerWithId[]): void {

@@ -1,5 +1,6 @@
 import { CounterModel } from '../counter.model';
-import { PossessionCounterModel } from '../possession.model';
+import { incrementCounter } from '../increment-counter';
+import { countPossession, PossessionCounterModel } from '../possession.model';
 import { getOpponentTeamMarker } from '../team-marker';
 import type { EventType, OffenseSystem, PhaseSlot, TeamMarker } from '../vocabulary';
 import type { PlayerWithId } from './keyed-counter.core';
@@ -20,21 +21,6 @@ const possessionEvents: readonly EventType[] = [
   'SAVE',
   'POST_OUT',
 ];
-
-/** Counts the possession unless the counter has it already; tells whether it did. */
-function countPossession<K>(counters: Map<K, PossessionCounterModel>, key: K, possessionId: number): boolean {
-  const counter = counters.get(key);
-  if (!counter || counter.possessionId === possessionId) return false;
-  counters.set(key, counter.increment(possessionId));
-  return true;
-}
-
-function countEvent(counters: Map<number, CounterModel>, playerId: number): boolean {
-  const counter = counters.get(playerId);
-  if (!counter) return false;
-  counters.set(playerId, counter.increment());
-  return true;
-}
 
 export class PossessionConsumerCore {
   private teams = new Map<TeamMarker, PossessionCounterModel>();
@@ -127,10 +113,10 @@ export class PossessionConsumerCore {
   ): void {
     countPossession(this.teams, team, possessionId);
     if (!possessionEvents.includes(eventType)) return;
-    if (attackerId && countEvent(this.attackEvents, attackerId)) {
+    if (attackerId && incrementCounter(this.attackEvents, attackerId)) {
       sink.addPossessions(team, attackerId, phase, situation);
     }
-    if (defenderId && countEvent(this.defenseEvents, defenderId)) {
+    if (defenderId && incrementCounter(this.defenseEvents, defenderId)) {
       sink.addDefPossessions(getOpponentTeamMarker(team), defenderId, phase, situation);
     }
   }

@@ -6,7 +6,7 @@ import {
 import { AssistCounterModel, CounterModel } from '../counter.model';
 import { incrementCounter } from '../increment-counter';
 import { joinName } from '../join-key';
-import { PossessionCounterModel } from '../possession.model';
+import { countPossession, PossessionCounterModel } from '../possession.model';
 import { ReboundCounterModel } from '../rebound.model';
 import { TimeBucketCounterModelModel, TimeBucketPossessionCounterModel } from '../time-bucket.model';
 import {
@@ -151,10 +151,10 @@ export class OverviewCounters {
       const counter = this._possessionsMap.get(type);
       if (counter) this._possessionsMap.set(type, counter.increment(possessionId, withAttackFoul));
     }
-    countNewPossession(this._possessionsPerPhaseMap, phase, possessionId);
+    countPossession(this._possessionsPerPhaseMap, phase, possessionId);
     this.possessionTimeBucket.incrementCounter(possessionId, minute);
     const extendedKey = this.createCounterType('POSSES', phase, defenseSystem, offenseSystem);
-    countNewPossession(this._possessionsExtendedEffMap, extendedKey, possessionId);
+    countPossession(this._possessionsExtendedEffMap, extendedKey, possessionId);
   }
 
   addReboundCounter(possessionId: number, event: EventType): void {
@@ -195,9 +195,4 @@ export class OverviewCounters {
   private counting(key: DoubleEventKey): () => void {
     return () => incrementCounter(this._counterMap, key);
   }
-}
-
-function countNewPossession<Key>(map: Map<Key, PossessionCounterModel>, key: Key, possessionId: number): void {
-  const counter = map.get(key);
-  if (counter && counter.possessionId !== possessionId) map.set(key, counter.increment(possessionId));
 }

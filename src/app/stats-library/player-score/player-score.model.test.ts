@@ -71,11 +71,23 @@ test('the elements keep the order of the CSV columns', () => {
 });
 
 test.each([
-  [[10, 5, 2.5], [5, 2.5, 1.3]],
+  [
+    [10, 5, 2.5],
+    [5, 2.5, 1.3],
+  ],
   [[], []],
-  [[0, 0], [0, 0]],
-  [[0, -3], [0, 0]],
-  [[-1, -8], [0, 0]],
+  [
+    [0, 0],
+    [0, 0],
+  ],
+  [
+    [0, -3],
+    [0, 0],
+  ],
+  [
+    [-1, -8],
+    [0, 0],
+  ],
 ])('scores %j align to %j', (scores, aligned) => {
   expect(calculateAlignedScores(scores, 5)).toEqual(aligned);
 });

@@ -37,7 +37,7 @@ export const PlayerScoreEventName = {
 type ScoreElement = keyof typeof PlayerScoreEventName;
 
 /** A field player's weight, then a goalkeeper's, who gets nothing for blocks. */
-const weights: Record<ScoreElement, readonly [number, number?]> = {
+const _eventNameWeightRelation: Record<ScoreElement, readonly [number, number?]> = {
   GoalFB: [1, -0.5],
   Goal9m: [1.5, -0.6],
   Goal7m: [1, -0.4],
@@ -74,13 +74,13 @@ const weights: Record<ScoreElement, readonly [number, number?]> = {
 const greatestDifference = 20;
 
 /** What an action counts at a goal difference of 0, 1 ... 20: a close game counts most. */
-const bellCurve = Array.from({ length: greatestDifference + 1 }, (_, difference) => {
+const _bellCurve = Array.from({ length: greatestDifference + 1 }, (_, difference) => {
   const factor = 2 * Math.exp(-((difference / 6.6) ** 2));
   return Number(factor.toFixed(factor < 1 ? 15 : 14));
 });
 
 /** What an action counts in minute 0, 1 ... 60: half at the start, one and a half at the end. */
-const pointTimeRelation = Array.from({ length: 61 }, (_, minute) =>
+const _pointTimeRelation = Array.from({ length: 61 }, (_, minute) =>
   Number((0.5 + Math.max(minute - 1, 0) / 59).toFixed(3)),
 );
 
@@ -160,7 +160,7 @@ export class PlayerScoreViewModel {
     const factor = bellFactor(goalDifference) * minuteFactor(minute);
     let points = 0;
     for (const element of elementsOf(credit, executionPosition, phase)) {
-      points = (weights[element][isGoalkeeper ? 1 : 0] ?? 0) * factor;
+      points = (_eventNameWeightRelation[element][isGoalkeeper ? 1 : 0] ?? 0) * factor;
       this.addToElement(PlayerScoreEventName[element], points);
     }
     this.addPoints(points, (isGoalkeeper && credit.goalkeeperSide) || credit.side);
@@ -187,11 +187,11 @@ function shotClass(position?: ShootingPosition, phase?: Phase) {
 }
 
 function bellFactor(goalDifference: number): number {
-  return bellCurve[Math.min(Math.abs(goalDifference), greatestDifference)];
+  return _bellCurve[Math.min(Math.abs(goalDifference), greatestDifference)];
 }
 
 function minuteFactor(minute: number): number {
-  return minute > 59 ? pointTimeRelation[60] : pointTimeRelation[Math.round(minute)];
+  return minute > 59 ? _pointTimeRelation[60] : _pointTimeRelation[Math.round(minute)];
 }
 
 /** Spreads scores so that the best player gets `scale`; nobody gets anything when no score is above 0. */

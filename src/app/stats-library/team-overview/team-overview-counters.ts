@@ -6,14 +6,7 @@ import type { PlayerRef } from '../play-by-play.model';
 import { PlayerScoreViewModel, type PlayerScoreAction } from '../player-score/player-score.model';
 import { PlayerTimeSeriesModel } from '../player-time-series.model';
 import { playerTimeSeriesModelToSimplifiedPlayerEventCountersModel } from '../time-series-helpers';
-import {
-  offenseSystems,
-  type HalfTime,
-  type OffenseSystem,
-  type Phase,
-  type PhaseSlot,
-  type ShootingPosition,
-} from '../vocabulary';
+import type { HalfTime, OffenseSystem, Phase, PhaseSlot, ShootingPosition } from '../vocabulary';
 import {
   playerCounterKeys,
   type CounterFamily,
@@ -22,7 +15,7 @@ import {
 } from './team-overview-counter-keys';
 
 /** Inferiority has no counters of its own. */
-const countedSituations = new Set(offenseSystems.filter((system) => !system.startsWith('INFERIORITY')));
+const countedSituations = /EQUALITY|SUPERIORITY/;
 
 export interface TeamOverviewPlayer extends PlayerRef {
   teamName: string;
@@ -334,7 +327,7 @@ export class TeamOverviewCounters {
 
   private countBySituation(family: SituationCounterFamily, phase: PhaseSlot, offenseSystem: OffenseSystem): void {
     this.countByPhase(family, phase);
-    if (countedSituations.has(offenseSystem)) {
+    if (countedSituations.test(offenseSystem)) {
       this.count(this.createCounterWithOffenseSystemKey(family, offenseSystem));
     }
   }

@@ -52,7 +52,13 @@ test('the victory percentage takes both ends of the court and the lost balls', (
 
 test('possessions get one point each, the first counting 1', () => {
   const timeline = new GoalsXgTimelineModel('Albanord');
-  for (const [possession, minute] of [[3, 1], [3, 2], [5, 3], [4, 4]]) timeline.addPossessions(possession, minute);
+  for (const [possession, minute] of [
+    [3, 1],
+    [3, 2],
+    [5, 3],
+    [4, 4],
+  ])
+    timeline.addPossessions(possession, minute);
   expect(timeline.timeLineStatsModel.accumulatedPosessions).toEqual([
     { minuteOfGame: 1, accumulatedCounter: 1 },
     { minuteOfGame: 2, accumulatedCounter: 3 },

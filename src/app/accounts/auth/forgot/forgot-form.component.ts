@@ -32,9 +32,10 @@ addIcons({ mailOutline });
         <ion-icon slot="start" name="mail-outline" aria-hidden="true" />
         {{ 'Submit Reset' | translate }}
       </ion-button>
+      <a routerLink="/auth/login">{{ 'Back to Log In' | translate }}</a>
     </form>
-    <a routerLink="/auth/login">{{ 'Back to Log In' | translate }}</a>
   `,
+  styleUrl: '../layout/auth-form.scss',
 })
 export class ForgotFormComponent {
   readonly forgot$ = output<string>();

@@ -6,8 +6,8 @@ import { VelmoraLogoComponent } from '../../../core/logo/velmora-logo.component'
   selector: 'app-brand-screen',
   imports: [VelmoraLogoComponent],
   template: `
-    <app-velmora-logo [width]="80" [height]="65" />
     <h1>Every play counts.</h1>
+    <app-velmora-logo [width]="80" [height]="65" />
     <p role="status"><ng-content /></p>
   `,
   styleUrl: './brand-screen.component.scss',

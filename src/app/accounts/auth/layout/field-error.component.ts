@@ -19,6 +19,10 @@ addIcons({ warningOutline });
       color: var(--vel-danger-text);
       font-size: var(--vel-text-small);
     }
+
+    ion-icon {
+      flex: none;
+    }
   `,
   host: { role: 'alert' },
 })

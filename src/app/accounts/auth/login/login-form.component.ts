@@ -25,7 +25,7 @@ addIcons({ logInOutline });
     TranslatePipe,
   ],
   templateUrl: './login-form.component.html',
-  styleUrl: './login-form.component.scss',
+  styleUrl: '../layout/auth-form.scss',
 })
 export class LoginFormComponent {
   private readonly i18nService = inject(I18nService);

@@ -31,6 +31,7 @@ addIcons({ mailOutline });
       </ion-button>
     </form>
   `,
+  styleUrl: '../layout/auth-form.scss',
 })
 export class RecoverFormComponent {
   readonly recover$ = output<string>();

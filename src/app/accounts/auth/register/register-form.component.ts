@@ -37,7 +37,7 @@ const password = () =>
     TranslatePipe,
   ],
   templateUrl: './register-form.component.html',
-  styleUrl: './register-form.component.scss',
+  styleUrls: ['../layout/auth-form.scss', './register-form.component.scss'],
 })
 export class RegisterFormComponent {
   readonly createUserDto$ = output<RegistrationRecord>();

@@ -14,6 +14,7 @@ import { RegisterFormComponent, type RegistrationRecord } from './register-form.
       <app-register-form (createUserDto$)="onRegister($event)" />
     </app-auth-layout>
   `,
+  styles: 'app-auth-layout { --form-width: 460px; }',
 })
 export class RegisterPage {
   private readonly core = inject(CoreService);

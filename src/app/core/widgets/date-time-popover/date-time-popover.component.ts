@@ -77,7 +77,7 @@ export class DateTimePopoverComponent implements OnInit {
   }
 
   protected pickTime(time: { hour?: number; minute?: number }): void {
-    this.pick((this.picked ?? this.today).set(time));
+    if (this.picked) this.pick(this.picked.set(time));
   }
 
   private pick(date: DateTime): void {

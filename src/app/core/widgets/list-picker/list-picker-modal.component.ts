@@ -12,6 +12,8 @@ export interface ListPickerFooter<T> {
 }
 
 export interface ListPickerOptions<T> {
+  /** Names the list for a screen reader. */
+  label: string;
   items: readonly T[];
   chosen?: readonly T[];
   /** One choice closes the list at once, unless it has a footer of its own. */
@@ -36,6 +38,7 @@ export interface ListPickerOptions<T> {
 export class ListPickerModalComponent<T> implements ListPickerOptions<T>, OnInit {
   private readonly modalCtrl = inject(ModalController);
 
+  @Input() label = '';
   @Input() items: readonly T[] = [];
   @Input() chosen: readonly T[] = [];
   @Input() multiple = false;

@@ -15,7 +15,7 @@ import type { ListPickerFooter, ListPickerOptions } from './list-picker-modal.co
     </button>
   `,
 })
-export class ListPickerComponent<T> implements ListPickerOptions<T> {
+export class ListPickerComponent<T> implements Omit<ListPickerOptions<T>, 'label'> {
   private readonly modalCtrl = inject(ModalController);
 
   @Input() items: readonly T[] = [];
@@ -40,6 +40,7 @@ export class ListPickerComponent<T> implements ListPickerOptions<T> {
     const { items, chosen, multiple, textOf, keyProp } = this;
     const { hasSearch, hasSelectButtons, itemTemplate, footerTemplate } = this;
     const choice = await ListPickerModalComponent.Open(this.modalCtrl, {
+      label: this.placeholder,
       items,
       chosen,
       multiple,

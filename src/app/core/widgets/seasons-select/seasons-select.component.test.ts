@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { provideIonicAngular } from '@ionic/angular';
 import { provideTranslateService } from '@ngx-translate/core';
 import { BehaviorSubject } from 'rxjs';
 import type { Season } from '../../../api/model/account.model';
@@ -19,7 +20,7 @@ function createSelect(multiple: boolean) {
   const selectedAccountEquipo$ = new BehaviorSubject(null);
   const core = { seasonService: { seasons$, updateSeason }, accountEquipoService: { selectedAccountEquipo$ } };
   TestBed.configureTestingModule({
-    providers: [provideTranslateService({}), { provide: CoreService, useValue: core }],
+    providers: [provideIonicAngular(), provideTranslateService({}), { provide: CoreService, useValue: core }],
   });
   const fixture = TestBed.createComponent(SeasonsSelectComponent<Season | Season[] | null>);
   const select = fixture.componentInstance;

@@ -27,6 +27,7 @@ import { CustomTabComponent } from './custom-tab.component';
     <ng-content />
   `,
   styleUrl: './custom-tabs.component.scss',
+  host: { '[class.full-height]': 'isFullHeight' },
 })
 export class CustomTabsComponent {
   /** A style name for the captions. */
@@ -34,6 +35,10 @@ export class CustomTabsComponent {
   @Output() readonly selection = new EventEmitter<unknown>();
 
   @ContentChildren(CustomTabComponent) protected tabs!: QueryList<CustomTabComponent>;
+
+  protected get isFullHeight(): boolean {
+    return this.tabs.some(({ isActive, fullHeight }) => isActive && fullHeight);
+  }
 
   onSelect(tab: CustomTabComponent): void {
     this.selection.emit(tab.identity);

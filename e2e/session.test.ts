@@ -1,0 +1,57 @@
+import { expect } from 'vitest';
+import { test } from './velmora';
+
+const coach = 'coach@albanord.example';
+
+test('each team account has its own addresses', async ({ user }) => {
+  await user.opens('/');
+  await user.signInPage.signIn(coach);
+  await user.isAt('/account/1/team/select');
+
+  await user.opens('/account/1/game/search');
+  await user.sees('Past Games');
+  await user.reloads();
+  await user.sees('Past Games');
+  await user.isAt('/account/1/game/search');
+
+  const openSeasons = await user.holds('**/account-equipo/2/seasons');
+  await user.opens('/account/2/game/search');
+  await user.sees('Loading account...');
+  openSeasons();
+  await user.sees('Past Games');
+  await user.isAt('/account/2/game/search');
+  expect(await user.menu.target('Past Games')).toBe('/account/2/game/search');
+});
+
+test('an expired sign-in renews itself once, survives a lost connection and ends when it is revoked', async ({
+  user,
+  backEnd,
+}) => {
+  await user.opens('/');
+  await user.signInPage.signIn(coach);
+  await user.isAt('/account/1/team/select');
+  const answers = (text: string): number => user.answers.filter((answer) => answer.includes(text)).length;
+
+  await backEnd.refuseToken(user.tokens!.accessToken);
+  const renew = await user.holds('**/loginwithrefresher');
+  await user.menu.choose('General', 'My Organizations');
+  await user.header.chooseTeamAccount('Juniors');
+  await expect.poll(() => answers('401 ')).toBe(2);
+  renew();
+  await user.sees('Alba Nord');
+  await user.sees('Juniors');
+  expect(answers('/loginwithrefresher')).toBe(1);
+
+  await backEnd.refuseToken(user.tokens!.accessToken);
+  await user.page.route('**/loginwithrefresher', (route) => route.abort());
+  await user.reloads();
+  await user.isAt('/user/profile');
+  await user.page.unroute('**/loginwithrefresher');
+  await user.opens('/organization/select');
+  await user.sees('First team');
+
+  await backEnd.refuseToken(user.tokens!.accessToken);
+  await backEnd.refuseToken(user.tokens!.refresherToken);
+  await user.reloads();
+  await user.isAt('/auth/login');
+});

@@ -1,0 +1,44 @@
+import { Component, inject, Input } from '@angular/core';
+import { IonButton, IonIcon } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { closeOutline } from 'ionicons/icons';
+import type { AccountEquipo } from '../../../api/model/account.model';
+import { CoreService } from '../../../core/core.service';
+import { AccountEquipoManageTableComponent } from './account-equipo-manage-table.component';
+
+addIcons({ closeOutline });
+
+/** Edits the given team account itself, or a new one, and returns it as saved. */
+@Component({
+  selector: 'app-account-equipo-edit-popup',
+  imports: [AccountEquipoManageTableComponent, IonButton, IonIcon, TranslatePipe],
+  templateUrl: './account-equipo-edit-popup.component.html',
+  styleUrl: './account-equipo-edit-popup.component.scss',
+})
+export class AccountEquipoEditPopupComponent {
+  protected readonly core = inject(CoreService);
+
+  @Input() accountId!: number | string;
+  @Input() selectedAccountEquipo?: AccountEquipo;
+  @Input() createAccount = false;
+
+  protected isSaving = false;
+
+  protected onCancel(): void {
+    void this.core.modalCtrl.dismiss();
+  }
+
+  /** The popup stays open when saving fails. */
+  protected async onConfirm(): Promise<void> {
+    if (!this.selectedAccountEquipo || this.isSaving) return;
+    this.isSaving = true; // a second tap would create a second team account
+    const saved = await AccountEquipoManageTableComponent.OnAccountEquipoCreateOrUpdate(
+      this.core,
+      this.accountId,
+      this.selectedAccountEquipo,
+    );
+    this.isSaving = false;
+    if (saved) await this.core.modalCtrl.dismiss(saved);
+  }
+}

@@ -1,0 +1,125 @@
+import { AsyncPipe } from '@angular/common';
+import { Component, inject } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { IonButton, IonContent, IonIcon, type ViewDidEnter, type ViewDidLeave } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { addOutline, ellipsisHorizontal, trashOutline } from 'ionicons/icons';
+import { filter, from, map, type Subscription, switchMap, tap, timer } from 'rxjs';
+import type { Account, AccountEquipo } from '../../../api/model/account.model';
+import { ConfirmPopoverComponent } from '../../../core/confirm-popover/confirm-popover.component';
+import { CoreService } from '../../../core/core.service';
+import { HeaderContainerComponent } from '../../../core/header/header-container.component';
+import { Logger } from '../../../core/logger';
+import { openDialog } from '../../../core/openers';
+import { StackedNavigationComponent } from '../../../core/widgets/stacked-pages/stacked-navigation.component';
+import { StackedPageComponent } from '../../../core/widgets/stacked-pages/stacked-page.component';
+import { createOrganization, openOrganizationOptions } from '../../organization-popups/organization-dialogs';
+import { listedAccountEquipos, loadAccountEquipos, newAccountEquipo, saveAccountEquipo } from '../team-accounts';
+
+addIcons({ addOutline, ellipsisHorizontal, trashOutline });
+
+/** The header selects the first organization a second after the list arrives. What a link names comes after that. */
+const LINK_DELAY = 1_100;
+
+/** The user's organizations, and the team accounts of the selected one. */
+@Component({
+  selector: 'app-account-select',
+  imports: [
+    AsyncPipe,
+    HeaderContainerComponent,
+    IonButton,
+    IonContent,
+    IonIcon,
+    StackedNavigationComponent,
+    StackedPageComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './account-manager.page.html',
+  styleUrl: './account-manager.page.scss',
+})
+export class AccountManagerPage implements ViewDidEnter, ViewDidLeave {
+  protected readonly core = inject(CoreService);
+  private readonly route = inject(ActivatedRoute);
+  private readonly logger = inject(Logger);
+
+  protected readonly accounts$ = this.core.accountService.accounts$;
+  protected readonly lastAccountEquipos$ = this.core.accountService.lastAccountEquipos$.pipe(map(listedAccountEquipos));
+  protected selectedAccount?: number;
+
+  private linkWatch?: Subscription;
+
+  ionViewDidEnter(): void {
+    this.linkWatch = from(this.core.accountService.getAccounts())
+      .pipe(
+        switchMap(() => this.route.queryParamMap),
+        tap((params) => {
+          // In place of this page: going back must not lead here and forward again.
+          if (params.get('extra') === 'myTeam') void this.core.navCtrl.navigateRoot('/my-team', { replaceUrl: true });
+        }),
+        filter((params) => params.has('acc') && params.has('org') && this.accountEquipos.length > 0),
+        switchMap((params) => timer(LINK_DELAY).pipe(map(() => params))),
+      )
+      .subscribe({
+        next: (params) => void this.openLinked(Number(params.get('acc')), Number(params.get('org'))),
+        error: () => undefined, // without organizations a link leads nowhere
+      });
+  }
+
+  ionViewDidLeave(): void {
+    this.linkWatch?.unsubscribe();
+  }
+
+  protected async onAccountSelected(id: number): Promise<void> {
+    this.logger.debug('AccountManagerPage.onAccountSelected: ', id);
+    this.selectedAccount = id;
+    await loadAccountEquipos(this.core, id);
+  }
+
+  protected onCreateAccount(): void {
+    void createOrganization(this.core);
+  }
+
+  protected openOrganizationOptions(event: Event, account: Account): void {
+    void openOrganizationOptions(this.core, event, account);
+  }
+
+  protected async createAccountEquipo(): Promise<void> {
+    const account = await this.core.accountService.getAccountById(this.selectedAccount!);
+    const user = this.core.userService.user$.value;
+    if (!account || !user) return;
+    const saved = await saveAccountEquipo(this.core, account.id, newAccountEquipo(account.id, user.email));
+    if (saved) this.editAccountEquipo(saved);
+  }
+
+  protected deleteAccountEquipo(accountEquipo: AccountEquipo): void {
+    const title = `Are you sure you want to delete ${accountEquipo.name}?`;
+    void ConfirmPopoverComponent.Open(this.core.popoverCtrl, { title }, ({ data }) => {
+      if (data) void saveAccountEquipo(this.core, accountEquipo.account.id, accountEquipo, true);
+    });
+  }
+
+  /** Edits the listed record itself. Without one the popup says that something went wrong. */
+  protected editAccountEquipo(accountEquipo?: AccountEquipo): void {
+    void openDialog(
+      this.core.modalCtrl,
+      async () => (await import('../edit-popup/account-equipo-edit-popup.component')).AccountEquipoEditPopupComponent,
+      {
+        cssClass: 'confirm-popover create-player-modal wide',
+        mode: 'ios',
+        componentProps: { accountId: accountEquipo?.account.id, selectedAccountEquipo: accountEquipo },
+      },
+    );
+  }
+
+  private get accountEquipos(): AccountEquipo[] {
+    return listedAccountEquipos(this.core.accountService.lastAccountEquipos$.value);
+  }
+
+  private async openLinked(accountId: number, accountEquipoId: number): Promise<void> {
+    await this.onAccountSelected(accountId);
+    this.editAccountEquipo(
+      this.accountEquipos.find(({ id, account }) => id === accountEquipoId && account.id === accountId),
+    );
+  }
+}

@@ -1,0 +1,71 @@
+import type { AccountEquipo, Grant } from '../../api/model/account.model';
+import type { Draft } from '../../api/model/draft';
+import type { CoreService } from '../../core/core.service';
+import { showIconToast } from '../../core/feedback/icon-toast';
+
+/** What a member can be granted, in the order of the editors. */
+export const GRANTS: readonly Grant[] = [
+  'create_game',
+  'view_game',
+  'manage_teams',
+  'dashboard',
+  'track_game',
+  'scouting',
+  'scouting_connect',
+  'manage_my_team',
+];
+
+const CREATOR_GRANTS: readonly Grant[] = [
+  'create_game',
+  'view_game',
+  'manage_teams',
+  'track_game',
+  'dashboard',
+  'scouting',
+];
+
+/** A team account that nobody has saved yet, with its creator as the only member. */
+export function newAccountEquipo(accountId: number, userEmail: string): Draft<AccountEquipo> {
+  return {
+    deleted: false,
+    name: 'New team account',
+    gameSystemEnabled: false,
+    users: [{ userEmail, grants: [...CREATOR_GRANTS] }],
+    account: { id: accountId, name: '' },
+  };
+}
+
+/** The newest first, without the deleted ones. */
+export function listedAccountEquipos(accountEquipos: readonly AccountEquipo[] | null): AccountEquipo[] {
+  return (accountEquipos ?? []).filter(({ deleted }) => !deleted).sort((a, b) => b.id - a.id);
+}
+
+/**
+ * Creates, saves or deletes a team account, then lists those of the organization anew. Resolves with the saved record,
+ * or with nothing once the user has been told of a failure.
+ */
+export async function saveAccountEquipo(
+  core: CoreService,
+  accountId: number | string,
+  accountEquipo: Draft<AccountEquipo>,
+  isDeletion = false,
+): Promise<AccountEquipo | undefined> {
+  const deleted = isDeletion || accountEquipo.deleted;
+  try {
+    // A copy: a record that stays listed because its deletion failed must not be deleted by the next edit.
+    const saved = await core.accountService.saveAccountEquipo({ ...accountEquipo, deleted });
+    accountEquipo.deleted = deleted;
+    void loadAccountEquipos(core, accountId);
+    return saved;
+  } catch {
+    const message = isDeletion ? 'The team account could not be deleted.' : 'The team account could not be saved.';
+    void showIconToast(core.toastCtrl, 'danger', core.trans.instant(message), 10_000);
+    return undefined;
+  }
+}
+
+/** Reads the team accounts of an organization. When that fails, lists keep what they show. */
+export async function loadAccountEquipos(core: CoreService, accountId: number | string): Promise<void> {
+  if (accountId === 'new') return;
+  await core.accountService.getAccountEquipos(Number(accountId)).catch(() => undefined);
+}
