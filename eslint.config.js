@@ -7,10 +7,16 @@ export default tseslint.config(
   { ignores: ['dist/', '.angular/', 'coverage/', 'data/', 'test-results/'] },
   { linterOptions: { reportUnusedDisableDirectives: 'error' } },
   {
+    files: ['**/*.{js,cjs,mjs,mts}'],
+    extends: [eslint.configs.recommended],
+    rules: { 'no-undef': 'off' },
+  },
+  {
     files: ['**/*.ts'],
     extends: [eslint.configs.recommended, tseslint.configs.recommended],
     languageOptions: { parserOptions: { projectService: true } },
     rules: {
+      'no-empty-pattern': ['error', { allowObjectPatternsAsParameters: true }],
       '@typescript-eslint/consistent-type-imports': 'error',
       '@typescript-eslint/no-floating-promises': 'error',
       '@typescript-eslint/no-unused-vars': ['error', { argsIgnorePattern: '^_', ignoreRestSiblings: true }],
@@ -21,12 +27,19 @@ export default tseslint.config(
     extends: [angular.configs.tsRecommended],
     processor: angular.processInlineTemplates,
     plugins: { texts },
-    rules: { 'texts/known-text': 'error' },
+    rules: {
+      'texts/known-text': 'error',
+      '@angular-eslint/no-output-on-prefix': 'off',
+    },
   },
   {
     files: ['src/**/*.html'],
     extends: [angular.configs.templateRecommended, angular.configs.templateAccessibility],
     plugins: { texts },
-    rules: { 'texts/known-text': 'error' },
+    rules: {
+      'texts/known-text': 'error',
+      '@angular-eslint/template/label-has-associated-control': ['error', { controlComponents: ['ng-select'] }],
+      '@angular-eslint/template/no-negated-async': 'off',
+    },
   },
 );

@@ -27,7 +27,9 @@ export class BackEnd {
     };
     for await (const line of createInterface(server.stdout)) {
       const address = line.match(/ready: (\S+)/)?.[1];
-      if (address) return new BackEnd(address, stop);
+      if (!address) continue;
+      server.stdout.pipe(process.stderr); // its errors
+      return new BackEnd(address, stop);
     }
     throw new Error('The back end did not start.');
   }
@@ -41,6 +43,13 @@ export class BackEnd {
     return this.post('/test/refuse-token', { token });
   }
 
+  /** The link in the last mail to somebody. */
+  async mailedLink(to: string): Promise<string> {
+    const response = await fetch(`${this.address}/test/outbox`);
+    const mails = (await response.json()) as { to: string; link: string }[];
+    return mails.findLast((mail) => mail.to === to)!.link;
+  }
+
   private async post<T>(path: string, body: object): Promise<T> {
     const response = await fetch(this.address + path, {
       method: 'POST',
@@ -49,6 +58,6 @@ export class BackEnd {
     });
     const text = await response.text();
     if (!response.ok) throw new Error(`${path}: ${response.status} ${text}`);
-    return text ? JSON.parse(text) : undefined;
+    return JSON.parse(text || 'null');
   }
 }

@@ -27,19 +27,21 @@ test('an expired sign-in renews itself once, survives a lost connection and ends
   user,
   backEnd,
 }) => {
+  const answers = (text: string): number => user.answers.filter((answer) => answer.includes(text)).length;
   await user.opens('/');
   await user.signInPage.signIn(coach);
   await user.isAt('/account/1/team/select');
-  const answers = (text: string): number => user.answers.filter((answer) => answer.includes(text)).length;
+  await user.opens('/user/profile');
+  await user.sees('First team - Alba Nord');
 
-  await backEnd.refuseToken(user.tokens!.accessToken);
   const renew = await user.holds('**/loginwithrefresher');
-  await user.menu.choose('General', 'My Organizations');
+  await backEnd.refuseToken(user.tokens!.accessToken);
   await user.header.chooseTeamAccount('Juniors');
+  await user.menu.choose('General', 'My Organizations');
   await expect.poll(() => answers('401 ')).toBe(2);
   renew();
-  await user.sees('Alba Nord');
-  await user.sees('Juniors');
+  await user.sees('Juniors - Alba Nord');
+  await user.sees('First team');
   expect(answers('/loginwithrefresher')).toBe(1);
 
   await backEnd.refuseToken(user.tokens!.accessToken);

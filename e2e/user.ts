@@ -34,11 +34,16 @@ export class User {
   }
 
   async sees(text: string): Promise<void> {
-    await this.page.getByText(text).filter({ visible: true }).first().waitFor();
+    await this.page.getByText(text, { exact: true }).filter({ visible: true }).first().waitFor();
   }
 
   async isAt(address: string): Promise<void> {
     await expect.poll(() => this.page.url().replace(/^.*?\/\/[^/]*/, ''), { timeout: 20_000 }).toBe(address);
+  }
+
+  /** The addresses that his back button may lead to, the current one included. */
+  history(): Promise<string[]> {
+    return this.page.evaluate('navigation.entries().map(({ url }) => url.replace(location.origin, ""))');
   }
 
   /** Keeps the requests to an address back until the returned function is called. */

@@ -23,7 +23,7 @@ export const appConfig: ApplicationConfig = {
     provideIonicAngular({ mode: 'md' }),
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
     provideRouter(appRoutes),
-    provideServiceWorker('ngsw-worker.js', { enabled: environment.production && !environment.nativeApp }),
+    provideServiceWorker('cache-worker.js', { enabled: environment.production && !environment.nativeApp }),
     provideTranslateService({
       loader: { provide: TranslateLoader, useFactory: () => new TranslationHttpLoader(inject(HttpClient)) },
     }),

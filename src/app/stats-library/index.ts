@@ -31,6 +31,7 @@ export * from './possession.model';
 export * from './rebound.model';
 export * from './team-marker';
 export * from './team-overview/simplified-player-event-counters.model';
+export type { TeamOverviewPlayer } from './team-overview/team-overview-counters';
 export * from './team-overview/team-overview-sub-consumer.core';
 export * from './team-overview/team-overview-views.model';
 export * from './team-overview/team-overview.model';

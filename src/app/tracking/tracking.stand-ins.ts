@@ -9,8 +9,7 @@ export class ActionService {
 }
 
 @Injectable({ providedIn: 'root' })
-export class GameSystemService {
-}
+export class GameSystemService {}
 
 @Injectable({ providedIn: 'root' })
 export class VideoTrackerService {

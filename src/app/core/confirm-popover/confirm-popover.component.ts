@@ -64,6 +64,7 @@ export class ConfirmPopoverComponent implements ConfirmPopoverInputs {
       component: ConfirmPopoverComponent,
       componentProps: { ...inputs },
       cssClass: 'confirm-popover',
+      htmlAttributes: { role: 'alertdialog', 'aria-label': inputs.title },
     });
     void popover.onDidDismiss<boolean>().then(callback);
     await popover.present();

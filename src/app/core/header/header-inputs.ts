@@ -26,7 +26,6 @@ export abstract class HeaderInputs {
   @Input() selectedPlaylistFolder?: ScoutingPlaylistDto | null;
   @Input() selectedWatchlistFolder?: WatchlistFolderDto | null;
 
-  /* eslint-disable @angular-eslint/no-output-on-prefix -- the pages know them by these names */
   @Output() readonly onAccountSelected = new EventEmitter<number>();
   @Output() readonly onSelectFolder = new EventEmitter<HeaderFolder>();
 }

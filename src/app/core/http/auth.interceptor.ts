@@ -97,7 +97,7 @@ export class AuthInterceptor implements HttpInterceptor {
     void this.storageService.wipeOutTokens();
     if (!isPageUnder('/auth')) void this.router.navigateByUrl('/auth/login');
     // A live game needs its team account to go on.
-    if (this.handballTimerService.gameEnded$.value) this.accountEquipoService.fireAccountEquipoChange();
+    if (this.handballTimerService.gameEnded$.value) void void this.accountEquipoService.fireAccountEquipoChange();
   }
 }
 

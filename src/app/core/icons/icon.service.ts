@@ -22,7 +22,7 @@ import { players } from '../../../assets/svg/players';
 import { scheduleGame } from '../../../assets/svg/schedule-game';
 import { superAdmin } from '../../../assets/svg/super-admin';
 import { trackGame } from '../../../assets/svg/track-game';
-import { type SvgIcon, SvgIconRegistry } from './svg-icon.component';
+import { type SvgIcon, SvgIconRegistry } from './svg-icon-registry';
 
 /** Gives the menu's pictures to the icon registry under the names that templates use. */
 @Injectable({ providedIn: 'root' })

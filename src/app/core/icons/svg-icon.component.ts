@@ -1,27 +1,5 @@
-import { Component, computed, inject, Injectable, input, ViewEncapsulation } from '@angular/core';
-import { DomSanitizer, type SafeHtml } from '@angular/platform-browser';
-
-export interface SvgIcon {
-  name: string;
-  data: string;
-}
-
-/** The app's own pictures by name. The first registration of a name wins. */
-@Injectable({ providedIn: 'root' })
-export class SvgIconRegistry {
-  private readonly sanitizer = inject(DomSanitizer);
-  private readonly icons = new Map<string, SafeHtml>();
-
-  register(icons: readonly SvgIcon[]): void {
-    for (const { name, data } of icons) {
-      if (!this.icons.has(name)) this.icons.set(name, this.sanitizer.bypassSecurityTrustHtml(data));
-    }
-  }
-
-  get(name: string): SafeHtml | undefined {
-    return this.icons.get(name);
-  }
-}
+import { Component, computed, inject, input, ViewEncapsulation } from '@angular/core';
+import { SvgIconRegistry } from './svg-icon-registry';
 
 const SIZES = { xs: '0.5rem', sm: '0.75rem', md: '1rem', lg: '1.5rem', xl: '2rem', xxl: '2.5rem' };
 

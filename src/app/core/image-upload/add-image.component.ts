@@ -77,21 +77,19 @@ export class AddImageComponent implements OnDestroy {
     this.attachCropper(Math.min(naturalWidth, naturalHeight));
     setTimeout(() => {
       this.conventionalFormat = naturalWidth === naturalHeight;
-      if (this.conventionalFormat) this.terminateCrop();
+      if (this.conventionalFormat) void this.terminateCrop();
     }, 1_000);
   }
 
-  protected terminateCrop(): void {
+  protected async terminateCrop(): Promise<void> {
     if (!this.isOpen || !this.cropper) return;
     const canvas = this.cropper.getCroppedCanvas({ maxWidth: MAX_SIZE, maxHeight: MAX_SIZE, fillColor: '#fff' });
     this.cropper.destroy();
     this.cropper = undefined;
     if (!canvas) return;
     this.imgData = canvas.toDataURL('image/jpeg');
-    canvas.toBlob((blob) => {
-      this.blobData = blob ?? undefined;
-      if (this.conventionalFormat) void this.saveImage();
-    });
+    this.blobData = (await new Promise<Blob | null>((resolve) => canvas.toBlob(resolve))) ?? undefined;
+    if (this.conventionalFormat) await this.saveImage();
   }
 
   /** After a failure the picture stays in sight, for another try. */

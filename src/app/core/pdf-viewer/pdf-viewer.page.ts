@@ -10,6 +10,8 @@ import { PlayersService } from '../../my-team/my-team.stand-ins';
 import { CoreService } from '../core.service';
 import { dialogs, openDialog } from '../openers';
 
+/** The viewer's own texts. */
+const LOCALES: Readonly<Record<string, string>> = { es: 'es-ES', fr: 'fr', de: 'de' };
 const ASSETS = 'assets/pdf-viewer';
 Object.assign(pdfDefaultOptions, {
   assetsFolder: ASSETS,
@@ -52,6 +54,7 @@ export class PdfViewerPage implements OnInit, OnDestroy {
   /** The copy is filed under this name. */
   @Input() fileName = '';
 
+  protected readonly locale = LOCALES[this.core.trans.getCurrentLang() ?? ''] ?? 'en-GB';
   protected pdfurl?: string;
   protected document?: Blob;
 
@@ -65,7 +68,7 @@ export class PdfViewerPage implements OnInit, OnDestroy {
     }
   }
 
-  ionViewWillEnter(): void {
+  ionViewDidEnter(): void {
     if (!this.pdfurl) this.dismiss();
   }
 

@@ -1,4 +1,5 @@
 import { percentage } from '../percentage';
+import { sumOf } from '../sum-of';
 import type {
   OverviewStatsByPhaseModel,
   OverviewStatsOffenseSystemPerPhaseModel,
@@ -21,10 +22,6 @@ function efficiency(rows: readonly PossessionsAndGoalsPerPhaseAndOffenseSystem[]
   const goals = sumOf(rows, (row) => row[`${situation}Goals`]);
   const possessions = sumOf(rows, (row) => row[`${situation}Pos`]);
   return percentage(goals, possessions);
-}
-
-function sumOf<Row>(rows: readonly Row[], valueOf: (row: Row) => number): number {
-  return rows.reduce((sum, row) => sum + valueOf(row), 0);
 }
 
 export function averageEffPerPhaseHelper(table: readonly PossessionsAndGoalsPerPhaseAndOffenseSystem[][]) {

@@ -6,6 +6,7 @@ import {
 } from '../counter-helpers';
 import { joinKey, joinName } from '../join-key';
 import { percentage } from '../percentage';
+import { sumOf } from '../sum-of';
 import { defenseSystems, phaseSlots, type OffenseSystem, type PhaseSlot, type PlayerPosition } from '../vocabulary';
 import { baseSituations, situationalKey, type BaseSituation, type DoubleEventKey } from './overview-counter-keys';
 import { OverviewCounters } from './overview-counters';
@@ -321,8 +322,4 @@ function perDefenseSystem<Row>(rowsOf: (defenseKey: string) => Row[]): Row[][] {
 
 function perPhase<Row>(defenseKey: string, rowOf: (phase: PhaseSlot, phaseKey: string) => Row): Row[] {
   return phaseSlots.map((phase) => rowOf(phase, joinKey(phase, defenseKey)));
-}
-
-function sumOf<T>(items: readonly T[], valueOf: (item: T) => number): number {
-  return items.reduce((sum, item) => sum + valueOf(item), 0);
 }

@@ -47,6 +47,7 @@ test.each<[string, Event, number[], Record<string, number>]>([
 });
 
 test.each([
+  [-2, 0, 2 * 0.5],
   [0.4, 0, 2 * 0.5],
   [1.5, 0, 2 * 0.517],
   [58.6, 0, 2 * 1.483],

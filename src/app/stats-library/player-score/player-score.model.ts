@@ -36,39 +36,71 @@ export const PlayerScoreEventName = {
 } as const;
 type ScoreElement = keyof typeof PlayerScoreEventName;
 
-/** A field player's weight, then a goalkeeper's, who gets nothing for blocks. */
-const _eventNameWeightRelation: Record<ScoreElement, readonly [number, number?]> = {
-  GoalFB: [1, -0.5],
-  Goal9m: [1.5, -0.6],
-  Goal7m: [1, -0.4],
-  Goal6m: [1, -0.6],
-  GoalWing: [1, -0.6],
-  GoalOF: [1, 1],
-  GoalOther: [1, -0.6],
-  Assist: [0.85, 0.85],
-  SaveFB: [-1.5, 1.5],
-  Save9m: [-0.75, 1],
-  Save7m: [-1, 1.5],
-  Save6m: [-0.7, 1.5],
-  SaveWing: [-0.7, 1.5],
-  SaveOF: [-1.3, -1],
-  SaveOther: [-1, 1.4],
-  OutFB: [-1.5, 0.5],
-  Out9m: [-1, 0.25],
-  Out7m: [-1, 0.5],
-  Out6m: [-0.8, 0.5],
-  OutWing: [-0.8, 0.5],
-  OutOF: [-1.3, -1],
-  OutOther: [-1, 0.5],
-  Received7m: [1, 1],
-  Received7mDefense: [-0.8, -0.8],
-  Provoke2m: [0.8, 0.8],
-  Block: [0.8],
-  ShotBlocked: [-1],
-  Steal: [1, 1],
-  Turnover: [-0.8, -0.8],
-  TwoMinJ: [-0.8, -0.8],
-  RedBlueCard: [-2, -2],
+const _eventNameWeightRelationPlayers: Record<ScoreElement, number> = {
+  GoalFB: 1,
+  Goal9m: 1.5,
+  Goal7m: 1,
+  Goal6m: 1,
+  GoalWing: 1,
+  GoalOF: 1,
+  GoalOther: 1,
+  Assist: 0.85,
+  SaveFB: -1.5,
+  Save9m: -0.75,
+  Save7m: -1,
+  Save6m: -0.7,
+  SaveWing: -0.7,
+  SaveOF: -1.3,
+  SaveOther: -1,
+  OutFB: -1.5,
+  Out9m: -1,
+  Out7m: -1,
+  Out6m: -0.8,
+  OutWing: -0.8,
+  OutOF: -1.3,
+  OutOther: -1,
+  Received7m: 1,
+  Received7mDefense: -0.8,
+  Provoke2m: 0.8,
+  Block: 0.8,
+  ShotBlocked: -1,
+  Steal: 1,
+  Turnover: -0.8,
+  TwoMinJ: -0.8,
+  RedBlueCard: -2,
+};
+
+/** A goalkeeper gets nothing for blocks. */
+const _eventNameWeightRelationGoalkeepers: Partial<Record<ScoreElement, number>> = {
+  GoalFB: -0.5,
+  Goal9m: -0.6,
+  Goal7m: -0.4,
+  Goal6m: -0.6,
+  GoalWing: -0.6,
+  GoalOF: 1,
+  GoalOther: -0.6,
+  Assist: 0.85,
+  SaveFB: 1.5,
+  Save9m: 1,
+  Save7m: 1.5,
+  Save6m: 1.5,
+  SaveWing: 1.5,
+  SaveOF: -1,
+  SaveOther: 1.4,
+  OutFB: 0.5,
+  Out9m: 0.25,
+  Out7m: 0.5,
+  Out6m: 0.5,
+  OutWing: 0.5,
+  OutOF: -1,
+  OutOther: 0.5,
+  Received7m: 1,
+  Received7mDefense: -0.8,
+  Provoke2m: 0.8,
+  Steal: 1,
+  Turnover: -0.8,
+  TwoMinJ: -0.8,
+  RedBlueCard: -2,
 };
 
 const greatestDifference = 20;
@@ -158,9 +190,10 @@ export class PlayerScoreViewModel {
     if (!credit) return;
     const isGoalkeeper = position === 'gk';
     const factor = bellFactor(goalDifference) * minuteFactor(minute);
+    const weights = isGoalkeeper ? _eventNameWeightRelationGoalkeepers : _eventNameWeightRelationPlayers;
     let points = 0;
     for (const element of elementsOf(credit, executionPosition, phase)) {
-      points = (_eventNameWeightRelation[element][isGoalkeeper ? 1 : 0] ?? 0) * factor;
+      points = (weights[element] ?? 0) * factor;
       this.addToElement(PlayerScoreEventName[element], points);
     }
     this.addPoints(points, (isGoalkeeper && credit.goalkeeperSide) || credit.side);
@@ -191,7 +224,7 @@ function bellFactor(goalDifference: number): number {
 }
 
 function minuteFactor(minute: number): number {
-  return minute > 59 ? _pointTimeRelation[60] : _pointTimeRelation[Math.round(minute)];
+  return minute > 59 ? _pointTimeRelation[60] : _pointTimeRelation[Math.round(Math.max(minute, 0))];
 }
 
 /** Spreads scores so that the best player gets `scale`; nobody gets anything when no score is above 0. */

@@ -1,32 +1,12 @@
 import { joinKey } from '../join-key';
+import { overviewDoubleEventsCounterSubscriptionModel } from '../overview/overview-counter-keys';
 import { phaseSlots, type PhaseSlot } from '../vocabulary';
 
 const familiesBySituation = ['GOALS', 'FAILED_SHOTS', 'POST_OUT', 'POSSESSIONS', 'DEF_POSS', 'LOST_BALLS'] as const;
 const plainFamilies = ['SAVES', 'RECEIVED_GOALS'] as const;
 const singleKeys = [
   'RECEIVED_PO',
-  'ATTACK_FAULT_COMMIT',
-  'ATTACK_FAULT_PROVOKE',
-  'LOST_BALL',
-  'LOST_BALL_PROVOKE',
-  'TECHNICAL_MISTAKE_COMMIT',
-  'TECHNICAL_MISTAKE_PROVOKE',
-  '2MIN_PROVOKE',
-  '2MIN_COMMIT',
-  '7M_PROVOKE_SUSPENSION',
-  '7M_SUSPENSION_COMMIT',
-  '7M_PROVOKE',
-  '7M_COMMIT',
-  'SHOT_BLOCKED',
-  'BLOCK',
-  '1-1_WON',
-  '1-1_LOST',
-  'FOUL_RECEIVE',
-  'FOUL_COMMIT',
-  '2_MIN',
-  'YELLOW_CARD',
-  'RED_CARD',
-  'BLUE_CARD',
+  ...overviewDoubleEventsCounterSubscriptionModel,
   '7METERS_FAILED_SHOT',
   '7METERS_POST_OUT',
   'ASSIST',

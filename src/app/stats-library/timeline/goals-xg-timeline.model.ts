@@ -1,6 +1,7 @@
 import { CounterModel } from '../counter.model';
 import { incrementCounter } from '../increment-counter';
 import { percentage } from '../percentage';
+import { sumOf } from '../sum-of';
 import type { HalfTime, Phase, ShootingPosition } from '../vocabulary';
 import type {
   AccumulatedCounter,
@@ -171,7 +172,7 @@ export class GoalsXgTimelineModel {
       min20GoalCounter: this.goalsOfBucket(20),
       min25GoalCounter: this.goalsOfBucket(25),
       min30GoalCounter: this.goalsOfBucket(30),
-      total: this.goalsOfBuckets(goalBuckets.slice(0, 6)),
+      total: sumOf(goalBuckets.slice(0, 6), (bucket) => this.goalsOfBucket(bucket)),
     };
   }
 
@@ -184,16 +185,12 @@ export class GoalsXgTimelineModel {
       min50GoalCounter: this.goalsOfBucket(50),
       min55GoalCounter: this.goalsOfBucket(55),
       min60GoalCounter: this.goalsOfBucket(60),
-      total: this.goalsOfBuckets(goalBuckets.slice(6)),
+      total: sumOf(goalBuckets.slice(6), (bucket) => this.goalsOfBucket(bucket)),
     };
   }
 
   private goalsOfBucket(lastMinute: number): number {
     return this._goalCounterMap.get(lastMinute)?.counter ?? 0;
-  }
-
-  private goalsOfBuckets(buckets: readonly number[]): number {
-    return buckets.reduce((sum, bucket) => sum + this.goalsOfBucket(bucket), 0);
   }
 
   private calcSemaphor(): SemaphorModel {

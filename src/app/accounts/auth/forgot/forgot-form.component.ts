@@ -14,19 +14,21 @@ addIcons({ mailOutline });
   imports: [FieldErrorComponent, IonButton, IonIcon, IonInput, ReactiveFormsModule, RouterLink, TranslatePipe],
   template: `
     <form [formGroup]="form" (ngSubmit)="forgot$.emit(userFc.value)">
-      <ion-input
-        formControlName="userFc"
-        type="email"
-        inputmode="email"
-        autocapitalize="off"
-        autocomplete="username"
-        labelPlacement="stacked"
-        [label]="'Email' | translate"
-        [placeholder]="'Email' | translate"
-      />
-      <app-field-error [style.visibility]="userFc.invalid && userFc.dirty ? 'visible' : 'hidden'">
-        {{ 'Email is required!' | translate }}
-      </app-field-error>
+      <div>
+        <ion-input
+          formControlName="userFc"
+          type="email"
+          inputmode="email"
+          autocapitalize="off"
+          autocomplete="username"
+          labelPlacement="stacked"
+          [label]="'Email' | translate"
+          [placeholder]="'Email' | translate"
+        />
+        <app-field-error [style.visibility]="userFc.invalid && userFc.dirty ? 'visible' : 'hidden'">
+          {{ 'Email is required!' | translate }}
+        </app-field-error>
+      </div>
 
       <ion-button type="submit" expand="block" [disabled]="userFc.invalid">
         <ion-icon slot="start" name="mail-outline" aria-hidden="true" />

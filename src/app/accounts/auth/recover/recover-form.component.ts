@@ -13,17 +13,19 @@ addIcons({ mailOutline });
   imports: [FieldErrorComponent, IonButton, IonIcon, IonInput, ReactiveFormsModule, TranslatePipe],
   template: `
     <form [formGroup]="form" (ngSubmit)="recover$.emit(passwordFc.value)">
-      <ion-input
-        formControlName="passwordFc"
-        type="password"
-        autocomplete="new-password"
-        labelPlacement="stacked"
-        [label]="'Password' | translate"
-        [placeholder]="'Password' | translate"
-      />
-      <app-field-error [style.visibility]="passwordFc.invalid && passwordFc.dirty ? 'visible' : 'hidden'">
-        {{ 'Password is required!' | translate }}
-      </app-field-error>
+      <div>
+        <ion-input
+          formControlName="passwordFc"
+          type="password"
+          autocomplete="new-password"
+          labelPlacement="stacked"
+          [label]="'Password' | translate"
+          [placeholder]="'Password' | translate"
+        />
+        <app-field-error [style.visibility]="passwordFc.invalid && passwordFc.dirty ? 'visible' : 'hidden'">
+          {{ 'Password is required!' | translate }}
+        </app-field-error>
+      </div>
 
       <ion-button type="submit" expand="block" [disabled]="passwordFc.invalid">
         <ion-icon slot="start" name="mail-outline" aria-hidden="true" />

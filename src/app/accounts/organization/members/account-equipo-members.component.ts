@@ -1,5 +1,5 @@
 import { AsyncPipe } from '@angular/common';
-import { Component, inject, Input } from '@angular/core';
+import { ChangeDetectorRef, Component, ElementRef, inject, Input } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { IonIcon, IonInput } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -19,6 +19,8 @@ addIcons({ addOutline, trashOutline });
   styleUrl: './account-equipo-members.component.scss',
 })
 export class AccountEquipoMembersComponent {
+  private readonly changeDetector = inject(ChangeDetectorRef);
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   protected readonly user$ = inject(CoreService).userService.user$;
 
   @Input({ required: true }) users: AccountEquipoUser[] = [];
@@ -28,6 +30,8 @@ export class AccountEquipoMembersComponent {
 
   addUser(): void {
     this.users.push({ userEmail: '', grants: [] });
+    this.changeDetector.detectChanges();
+    this.element.lastElementChild!.scrollIntoView({ block: 'nearest' });
   }
 
   deleteMe(member: AccountEquipoUser): void {

@@ -1,7 +1,7 @@
 import { AsyncPipe } from '@angular/common';
 import { Component, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { IonButton, IonContent, IonIcon, type ViewDidEnter, type ViewDidLeave } from '@ionic/angular';
+import { IonButton, IonContent, IonIcon, type ViewDidEnter, type ViewWillLeave } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { addOutline, ellipsisHorizontal, trashOutline } from 'ionicons/icons';
@@ -38,7 +38,7 @@ const LINK_DELAY = 1_100;
   templateUrl: './account-manager.page.html',
   styleUrl: './account-manager.page.scss',
 })
-export class AccountManagerPage implements ViewDidEnter, ViewDidLeave {
+export class AccountManagerPage implements ViewDidEnter, ViewWillLeave {
   protected readonly core = inject(CoreService);
   private readonly route = inject(ActivatedRoute);
   private readonly logger = inject(Logger);
@@ -66,8 +66,10 @@ export class AccountManagerPage implements ViewDidEnter, ViewDidLeave {
       });
   }
 
-  ionViewDidLeave(): void {
+  /** The editor goes with the page, also when a refused save or the browser's back button leads away. */
+  ionViewWillLeave(): void {
     this.linkWatch?.unsubscribe();
+    void this.core.modalCtrl.getTop().then((editor) => editor?.dismiss());
   }
 
   protected async onAccountSelected(id: number): Promise<void> {

@@ -25,7 +25,7 @@ export class SeasonsSelectComponent<V extends Season | Season[] | null | undefin
   @Input() multiple = true;
   @Output() readonly seasonsChange = new EventEmitter<V>();
   /** The user has confirmed a change. */
-  // eslint-disable-next-line @angular-eslint/no-output-on-prefix
+
   @Output() readonly onChange = new EventEmitter<V>();
 
   @Input() set seasons(value: V | undefined) {
