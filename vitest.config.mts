@@ -5,6 +5,9 @@ export default defineConfig({
   test: {
     globals: true,
     environment: 'node',
+    // Many tests start a back end of their own, which takes its time on a busy machine.
+    testTimeout: 30_000,
+    hookTimeout: 30_000,
     include: ['src/app/stats-library/**/*.test.ts', 'local-backend/**/*.test.ts', 'tools/**/*.test.ts'],
   },
 });

@@ -6,24 +6,24 @@ import { join } from 'node:path';
 import { createInterface } from 'node:readline';
 import type { TokenPair } from '../src/app/api/model/registration.model';
 
-/** A local back end with a data folder of its own, on a free port. */
+/** A local back end with a data folder of its own, on a free port. It may be stopped twice. */
 export class BackEnd {
   private constructor(
     readonly address: string,
     readonly stop: () => Promise<void>,
   ) {}
 
-  static async start(): Promise<BackEnd> {
+  static async start(appFolder = 'dist'): Promise<BackEnd> {
     const data = await mkdtemp(join(tmpdir(), 'velmora-'));
     const server = spawn(process.execPath, ['--import', 'tsx', 'local-backend/main.ts'], {
-      env: { ...process.env, VELMORA_PORT: '0', VELMORA_DATA: data, VELMORA_TEST: '1' },
+      env: { ...process.env, VELMORA_PORT: '0', VELMORA_DATA: data, VELMORA_APP: appFolder, VELMORA_TEST: '1' },
       stdio: ['ignore', 'pipe', 'inherit'],
     });
     const ended = once(server, 'exit');
     const stop = async () => {
       server.kill();
       await ended;
-      await rm(data, { recursive: true });
+      await rm(data, { recursive: true, force: true });
     };
     for await (const line of createInterface(server.stdout)) {
       const address = line.match(/ready: (\S+)/)?.[1];
@@ -47,7 +47,7 @@ export class BackEnd {
   async mailedLink(to: string): Promise<string> {
     const response = await fetch(`${this.address}/test/outbox`);
     const mails = (await response.json()) as { to: string; link: string }[];
-    return mails.findLast((mail) => mail.to === to)!.link;
+    return mails.filter((mail) => mail.to === to).at(-1)!.link;
   }
 
   private async post<T>(path: string, body: object): Promise<T> {

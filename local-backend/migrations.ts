@@ -232,4 +232,42 @@ export const migrations = [
     PRIMARY KEY (uploadId, partNumber)
   );
   `,
+  `
+  CREATE TABLE myTeamFolder (
+    id INTEGER PRIMARY KEY AUTOINCREMENT,
+    accountEquipoId INTEGER NOT NULL REFERENCES accountEquipo,
+    parentId INTEGER REFERENCES myTeamFolder ON DELETE CASCADE,
+    name TEXT NOT NULL
+  );
+  CREATE INDEX myTeamFolderByParent ON myTeamFolder (parentId);
+
+  CREATE TABLE myTeamFile (
+    id INTEGER PRIMARY KEY AUTOINCREMENT,
+    folderId INTEGER NOT NULL REFERENCES myTeamFolder ON DELETE CASCADE,
+    name TEXT NOT NULL,
+    type TEXT NOT NULL,
+    fileName TEXT,
+    pbpId INTEGER,
+    videoDateTime TEXT,
+    eventPosition TEXT
+  );
+  CREATE INDEX myTeamFileByFolder ON myTeamFile (folderId);
+
+  CREATE TABLE myTeamPlayer (
+    id INTEGER PRIMARY KEY AUTOINCREMENT,
+    accountEquipoId INTEGER NOT NULL REFERENCES accountEquipo,
+    firstName TEXT NOT NULL,
+    lastName TEXT NOT NULL,
+    email TEXT NOT NULL,
+    position TEXT NOT NULL,
+    dateOfBirth TEXT,
+    imageUrl TEXT
+  );
+
+  CREATE TABLE myTeamAccess (
+    folderId INTEGER NOT NULL REFERENCES myTeamFolder ON DELETE CASCADE,
+    playerId INTEGER NOT NULL REFERENCES myTeamPlayer ON DELETE CASCADE,
+    PRIMARY KEY (folderId, playerId)
+  );
+  `,
 ];

@@ -6,6 +6,8 @@ export const text = { type: 'string' } as const;
 export const filledText = { type: 'string', pattern: '\\S' } as const;
 export const flag = { type: 'boolean' } as const;
 export const whole = { type: 'integer' } as const;
+/** Null says that there is none. */
+export const orNone = ({ type }: { type: string }) => ({ type: [type, 'null'] });
 
 export function list(items: object): object {
   return { type: 'array', items };

@@ -1,5 +1,5 @@
 import fastifyStatic from '@fastify/static';
-import Fastify, { type FastifyError, type FastifyInstance } from 'fastify';
+import Fastify, { type FastifyError, type FastifyInstance, type FastifyReply, type FastifyRequest } from 'fastify';
 import { createAddRoute, type Backend } from './backend';
 import { Database } from './database';
 import { createDemo } from './demo';
@@ -13,6 +13,7 @@ import { fileRoutes } from './routes/files';
 import { gameSystemRoutes } from './routes/game-systems';
 import { gameRoutes } from './routes/games';
 import { imageRoutes } from './routes/images';
+import { myTeamRoutes } from './routes/my-team';
 import { publicGameRoutes } from './routes/public-games';
 import { registrationRoutes } from './routes/registration';
 import { seasonRoutes } from './routes/seasons';
@@ -32,7 +33,12 @@ export async function createServer(settings: Settings): Promise<FastifyInstance>
     logger: { level: 'error' },
     bodyLimit: JSON_LIMIT,
     forceCloseConnections: true,
-    routerOptions: { maxParamLength: 1000 },
+    routerOptions: {
+      maxParamLength: 1000,
+      // Of a key that comes twice the last value counts, so that every value is a text.
+      querystringParser: (text) => Object.fromEntries(new URLSearchParams(text)),
+    },
+    frameworkErrors: answerError,
     ajv: { customOptions: { removeAdditional: 'all', coerceTypes: true } },
   });
   const db = new Database(settings.dataFolder);
@@ -45,7 +51,7 @@ export async function createServer(settings: Settings): Promise<FastifyInstance>
   allowOrigins(app, settings.allowedOrigins);
   if (settings.testRoutes) testRoutes(backend);
   checkAccess(backend);
-  answerErrors(app);
+  app.setErrorHandler(answerError);
   await serveApp(app, settings.appFolder);
 
   registrationRoutes(backend);
@@ -59,6 +65,7 @@ export async function createServer(settings: Settings): Promise<FastifyInstance>
   videoRoutes(backend);
   fileRoutes(backend);
   imageRoutes(backend);
+  myTeamRoutes(backend);
   gamePush(backend);
   return app;
 }
@@ -67,22 +74,23 @@ function checkAccess({ app, db, tokens }: Backend): void {
   app.addHook('onRequest', async (request) => {
     const access = request.routeOptions.config.access;
     if (!access || access === 'public') return;
+    const params = request.params as Record<string, string>;
+    // Browsers take "." and ".." out of an address: a record of that name leaves a gap.
+    if (Object.values(params).includes('')) throw new Refusal(400, 'Something is missing in this address.');
     const user = tokens.readUser(request.headers.authorization?.replace(/^Bearer /, '') ?? '');
     if (!user) throw new Refusal(401, 'Please sign in.');
-    authorize(db, user, access, request.params as Record<string, string>);
+    authorize(db, user, access, params);
     request.user = user;
   });
 }
 
-function answerErrors(app: FastifyInstance): void {
-  app.setErrorHandler<FastifyError | Refusal>((error, request, reply) => {
-    if (error instanceof Refusal) return reply.code(error.statusCode).send({ message: error.message });
-    if (error.statusCode && error.statusCode < 500) {
-      return reply.code(400).send({ message: `This request can't be read: ${error.message}.` });
-    }
-    request.log.error(error);
-    return reply.code(500).send({ message: 'Something went wrong on the server.' });
-  });
+function answerError(error: FastifyError | Refusal, request: FastifyRequest, reply: FastifyReply): FastifyReply {
+  if (error instanceof Refusal) return reply.code(error.statusCode).send({ message: error.message });
+  if (error.statusCode && error.statusCode < 500) {
+    return reply.code(400).send({ message: `This request can't be read: ${error.message}.` });
+  }
+  request.log.error(error);
+  return reply.code(500).send({ message: 'Something went wrong on the server.' });
 }
 
 /** Every path that isn't a file or the API's is a page of the app. */

@@ -173,6 +173,6 @@ export function toIsoDate(text: string): string {
 }
 
 /** The app expects a missing field where the database has none. */
-function withoutNulls<Row extends object>(row: Row): Row {
-  return Object.fromEntries(Object.entries(row).filter(([, value]) => value !== null)) as Row;
+export function withoutNulls<Row extends object>(row: Row): { [Field in keyof Row]: Exclude<Row[Field], null> } {
+  return Object.fromEntries(Object.entries(row).filter(([, value]) => value !== null)) as never;
 }

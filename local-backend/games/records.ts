@@ -18,28 +18,23 @@ export function recordsToAdd<Sent extends { orderId: number }>(stored: { orderId
  * playlists and clips point to ids: a record that comes back keeps its id.
  */
 export function replaceRecords(stored: StoredRecord[], sent: PlayByPlayDto[]): (PlayByPlayDto | StoredRecord)[] {
-  const left = new Set(stored);
-  const take = (isSame: (record: StoredRecord) => boolean) => {
-    const found = [...left].find(isSame);
-    if (found) left.delete(found);
-    return found;
-  };
+  const left = new Map<number | undefined, StoredRecord>(stored.map((record) => [record.id, record]));
   const records = recordsToAdd([], sent);
-  const matches = records.map((record) => take(({ id }) => id === record.id));
+  const matches = records.map(({ id }) => {
+    const match = left.get(id);
+    left.delete(id);
+    return match;
+  });
+  const byMoment = new Map<string, StoredRecord[]>(stored.map((record) => [momentOf(record), []]));
+  for (const record of left.values()) byMoment.get(momentOf(record))!.push(record);
   return records.map((record, index) => {
-    const match = matches[index] ?? take((other) => isSameMoment(other, record));
+    const hasMoment = typeof record.videoTimestamp === 'number';
+    const match = matches[index] ?? (hasMoment ? byMoment.get(momentOf(record))?.shift() : undefined);
     return match ? keepIdentity(match, record) : { ...record, id: undefined };
   });
 }
 
-function isSameMoment(stored: PlayByPlayDto, sent: PlayByPlayDto): boolean {
-  return (
-    typeof sent.videoTimestamp === 'number' &&
-    stored.videoTimestamp === sent.videoTimestamp &&
-    stored.event === sent.event &&
-    stored.teamMarker === sent.teamMarker
-  );
-}
+const momentOf = ({ videoTimestamp, event, teamMarker }: PlayByPlayDto) => `${videoTimestamp} ${event} ${teamMarker}`;
 
 /** A record that has moved in the video keeps its id, but its clip shows another moment now. */
 function keepIdentity(stored: StoredRecord, sent: PlayByPlayDto): PlayByPlayDto | StoredRecord {

@@ -1,8 +1,6 @@
-import { flag, list, record, text, whole } from '../schemas';
+import { flag, list, orNone, record, text, whole } from '../schemas';
 
 const number = { type: 'number' } as const;
-/** Null says that there is none. */
-const orNone = ({ type }: { type: string }) => ({ type: [type, 'null'] });
 const oneOf = (...values: string[]) => ({ enum: values });
 
 const clockFields = {

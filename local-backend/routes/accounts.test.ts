@@ -29,6 +29,8 @@ test('organizations belong to their administrator', async () => {
     [`${BASE}/2/San%20Gil%2FB`, starter, 204],
     [`${BASE}/2/`, starter, 400],
     [`${BASE}/2/%20`, starter, 400],
+    [`${BASE}/2/..`, starter, 400],
+    [`${BASE}/2/%`, starter, 400],
     [`${BASE}/1/Mine`, starter, 403],
     [`${BASE}/9/Nobody`, starter, 404],
     [`${BASE}/2`, starter, 403],
@@ -72,6 +74,7 @@ test('a team account has the members that its administrator lists', async () => 
     '/api/v1/account-equipos/user/3',
     `${BASE}/user/3/account/1/equipos`,
     `${BASE}/account-equipos?aeIds=1%2C3`,
+    `${BASE}/account-equipos?aeIds=1&aeIds=3`,
   ]) {
     expect(await read<AccountEquipo[]>(path, guest)).toMatchObject([{ id: 3, xpsToken: '***' }]);
   }
@@ -90,6 +93,6 @@ test('lists of the super-admin come in pages', async () => {
   expect(page.body.map(({ id }) => id)).toEqual([2, 3]);
   expect(page.headers.get('Total-Count')).toBe('5');
   expect((await list('accounts?skip=0&take=10&filter=')).body).toHaveLength(1);
-  expect((await list('users?take=2')).status).toBe(400);
+  for (const query of ['take=2', 'skip=0&take=1.5']) expect((await list(`users?${query}`)).status).toBe(400);
   expect((await list('users?skip=0&take=2', coach)).status).toBe(403);
 });

@@ -13,7 +13,9 @@ export function adminRoutes({ route, db }: Backend): void {
   /** One page of a table or query; `searched` is the SQL text that the filter looks into. */
   const readPage = <T>({ query, reply }: Call<undefined>, table: string, searched: string, ...values: Value[]): T[] => {
     const [skip, take] = [query['skip'], query['take']].map(Number);
-    if (!(skip >= 0 && take >= 0)) throw new Refusal(400, 'A list needs "skip" and "take".');
+    if (![skip, take].every((value) => Number.isSafeInteger(value) && value >= 0)) {
+      throw new Refusal(400, 'A list needs "skip" and "take".');
+    }
     const matching = `FROM ${table} WHERE contains(${searched}, ?)`;
     values.push(query['filter'] ?? '');
     reply.header('Total-Count', db.get<{ total: number }>(`SELECT count(*) AS total ${matching}`, ...values)!.total);

@@ -116,8 +116,11 @@ test('a profile is saved by its user, the e-mail address only by a super-admin',
   });
   expect((await save({ firstName: { a: 1 } }, coach)).status).toBe(400);
   expect((await save({ email: 'guest@albanord.example' }, admin)).status).toBe(409);
+
+  const users = ['coach@albanord.example', 'other@albanord.example'].map((userEmail) => ({ userEmail }));
+  await backend.call('POST', '/api/v1/accounts/user/1/account/1/equipo', { users }, coach);
   await save({ email: 'other@albanord.example' }, admin);
-  expect(claimsOf(await backend.signIn('other@albanord.example')).accountEquipos).toHaveLength(2);
+  expect(claimsOf(await backend.signIn('other@albanord.example')).accountEquipos).toHaveLength(3);
 });
 
 test('blocked and deleted users are out at once, an impersonation opens everything of the user', async () => {

@@ -141,13 +141,16 @@ export function registrationRoutes({ route, db, tokens, outbox }: Backend): void
     record(userFields),
   );
 
-  /** Members are known by e-mail, so they follow. Taking the mark out of a blocked address lets the user in again. */
+  /**
+   * Members are known by e-mail, so they follow, and take the place of an invitation to the new address. Taking the
+   * mark out of a blocked address lets the user in again.
+   */
   const changeEmail = (user: UserRow, address: string) => {
     const blocked = user.blocked && address.startsWith(BLOCKED_MARK);
     const newEmail = blocked ? address.slice(BLOCKED_MARK.length) : address;
     const owner = findByEmail(newEmail);
     if (owner && owner.id !== user.id) throw new Refusal(409, 'This e-mail address is already registered.');
-    db.run('UPDATE member SET userEmail = ? WHERE userEmail = ?', newEmail, user.email);
+    db.run('UPDATE OR REPLACE member SET userEmail = ? WHERE userEmail = ?', newEmail, user.email);
     db.update('user', user.id, { email: newEmail, blocked });
   };
 

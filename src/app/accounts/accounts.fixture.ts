@@ -2,6 +2,7 @@ import 'fake-indexeddb/auto';
 import { HttpErrorResponse, HttpResponse, provideHttpClient, withInterceptors } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
+import { NavController } from '@ionic/angular';
 import { IDBFactory } from 'fake-indexeddb';
 import { BehaviorSubject, from, map } from 'rxjs';
 import type { AccountEquipo, Season } from '../api/model/account.model';
@@ -94,6 +95,7 @@ export function startAccounts(more: Answers = {}) {
   TestBed.configureTestingModule({
     providers: [
       { provide: Router, useValue: router },
+      { provide: NavController, useValue: core.navCtrl },
       { provide: Logger, useValue: { debug() {}, info() {}, warn() {}, error() {} } },
       provideHttpClient(
         withInterceptors([

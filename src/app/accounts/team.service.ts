@@ -40,11 +40,12 @@ export class TeamService {
     const { session } = this.storageService;
     this.userId = userId;
     try {
-      const teams = await this.storageService.duringSession(async () =>
-        firstValueFrom(
-          this.externalAccountEquiposService.accountEquipoHandlerControllerGetTeams(...(await this.owner())),
-        ),
+      const [uid, aid] = await this.owner();
+      const teams = await firstValueFrom(
+        this.externalAccountEquiposService.accountEquipoHandlerControllerGetTeams(uid, aid),
       );
+      this.storageService.assertSession(session);
+      if (!this.isSelected(aid)) return;
       this.teamsMap = new Map(
         teams
           .filter((team) => !team.deleted)
@@ -151,11 +152,15 @@ export class TeamService {
     await this.storageService.storage.set(this.teamsKey, this.teamsMap);
   }
 
+  /** The trackers arrive on `trackers$`; when they can't be read, the former ones stay. */
   async getTeamTrackers(): Promise<void> {
-    this.externalAccountEquiposService.accountEquipoHandlerControllerGetTrackers(...(await this.owner())).subscribe({
-      next: (trackers) => this.trackers$.next(trackers),
-      error: (error: unknown) => this.logger.error('TeamService.getTeamTrackers', error),
-    });
+    const owner = await this.owner();
+    this.storageService
+      .duringSession(() =>
+        firstValueFrom(this.externalAccountEquiposService.accountEquipoHandlerControllerGetTrackers(...owner)),
+      )
+      .then((trackers) => this.trackers$.next(trackers))
+      .catch((error: unknown) => this.logger.error('TeamService.getTeamTrackers', error));
   }
 
   async changePlayerTeam(playerId: string, teamId: string): Promise<unknown> {
@@ -191,6 +196,11 @@ export class TeamService {
     return [String(this.userId), String(await this.storageService.getSelectedAccountEquipoIdAsPromise())];
   }
 
+  /** After a switch, late answers belong to the former team account: its teams must not get between the new ones. */
+  private isSelected(accountEquipoId?: string): boolean {
+    return accountEquipoId === String(this.storageService.accountEquipoId);
+  }
+
   private async saveTeam(team: Team, selectedId: string): Promise<boolean> {
     try {
       // The teams of the former team account stay cached when a switch could not load the new ones.
@@ -224,8 +234,7 @@ export class TeamService {
   }
 
   private async applySaved(team: Team): Promise<void> {
-    // Answered after a switch: it belongs to the former team account's list.
-    if (team.accountEquipoId !== String(this.storageService.accountEquipoId)) return;
+    if (!this.isSelected(team.accountEquipoId)) return;
     if (team.deleted) this.teamsMap.delete(team.internalTeamId!);
     else this.teamsMap.set(team.internalTeamId!, team);
     await this.syncTeamMap();

@@ -85,6 +85,7 @@ describe('UserService', () => {
     const app = await signedIn();
     app.answers['GET account-equipos/user/7/account-equipo/9/teams'] = slow.answer;
     await app.users.setAccountEquipo(9);
+    await settled();
     await app.users.setAccountEquipo(5);
     await settled();
     slow.give(answer);

@@ -44,6 +44,7 @@ export class UserService extends UserOperations {
   async loginByToken(pair: TokenPair, isSignIn = false): Promise<void> {
     const { session } = this.storageService;
     await this.storageService.saveToken(pair, session);
+    this.storageService.assertSession(session);
     const claims = this.storageService.decodeToken(pair.accessToken);
     if (await this.isWaitingForValidation(claims)) {
       this.notifyFailure('You need to validate your account before login!');
@@ -142,7 +143,7 @@ export class UserService extends UserOperations {
       this.loginSuccess$.next(false);
       return;
     }
-    await this.core.loadingService.dismiss();
+    void this.core.loadingService.dismiss();
     if (session !== this.storageService.session) return;
     await this.loginByToken(pair, true).catch((error: unknown) => this.logger.error('UserService.login', error));
   }

@@ -1,20 +1,30 @@
 import { HttpClient, HttpHeaders, type HttpParameterCodec, HttpParams } from '@angular/common/http';
-import { inject } from '@angular/core';
+import { inject, type InjectionToken } from '@angular/core';
 import type { Observable } from 'rxjs';
 import { ApiConfiguration, BASE_PATH } from './configuration';
 import type { Operation, RequestOptions } from './operation';
 import { ApiParameterCodec } from './parameter-codec';
+
+/** Where the services of a REST client find what they share. */
+export interface ApiClient {
+  readonly configuration: new () => ApiConfiguration;
+  readonly basePath: InjectionToken<string>;
+}
+
+const mainClient: ApiClient = { configuration: ApiConfiguration, basePath: BASE_PATH };
 
 /** Builds and sends the requests of every REST service. */
 export class ApiService {
   readonly httpClient = inject(HttpClient);
   readonly basePath: string = 'http://localhost';
   readonly defaultHeaders = new HttpHeaders();
-  readonly configuration = inject(ApiConfiguration, { optional: true }) ?? new ApiConfiguration();
-  readonly encoder: HttpParameterCodec = this.configuration.encoder ?? new ApiParameterCodec();
+  readonly configuration: ApiConfiguration;
+  readonly encoder: HttpParameterCodec;
 
-  constructor() {
-    this.configuration.basePath ??= inject(BASE_PATH, { optional: true }) ?? this.basePath;
+  constructor({ configuration, basePath }: ApiClient) {
+    this.configuration = inject(configuration, { optional: true }) ?? new configuration();
+    this.configuration.basePath ??= inject(basePath, { optional: true }) ?? this.basePath;
+    this.encoder = this.configuration.encoder ?? new ApiParameterCodec();
   }
 
   /** `values` are the operation's arguments, then observe, reportProgress and options. */
@@ -43,7 +53,7 @@ export class ApiService {
 
   private headers({ body, isPublic }: Operation, accept?: string): HttpHeaders {
     let headers = this.defaultHeaders;
-    const credential = isPublic ? undefined : this.configuration.lookupCredential('bearer');
+    const credential = isPublic ? undefined : this.configuration.lookupCredential(this.configuration.bearer);
     if (credential) headers = headers.set('Authorization', `Bearer ${credential}`);
     if (accept !== undefined) headers = headers.set('Accept', accept);
     return body ? headers.set('Content-Type', 'application/json') : headers;
@@ -84,8 +94,13 @@ type MethodsOf<Table> = {
 /** The base class of a service that has one method for each operation of the table. */
 export function apiService<Table extends Record<string, Operation>>(
   operations: Table,
+  client = mainClient,
 ): new () => ApiService & MethodsOf<Table> {
-  class ResourceService extends ApiService {}
+  class ResourceService extends ApiService {
+    constructor() {
+      super(client);
+    }
+  }
   const methods = Object.entries(operations).map(([name, operation]) => [
     name,
     function (this: ResourceService, ...values: unknown[]) {

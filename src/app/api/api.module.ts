@@ -5,6 +5,7 @@ import {
   inject,
   type ModuleWithProviders,
   NgModule,
+  type Type,
 } from '@angular/core';
 import { ApiConfiguration } from './configuration';
 
@@ -16,12 +17,17 @@ export class ApiModule {
   }
 
   constructor() {
-    if (inject(ApiModule, { optional: true, skipSelf: true })) {
-      throw new Error('ApiModule is already loaded. Import in your base AppModule only.');
-    }
-    if (!inject(HttpClient, { optional: true })) {
-      throw new Error('The REST client needs the HTTP client: add provideHttpClient() to the root providers.');
-    }
+    checkSetUp(ApiModule);
+  }
+}
+
+/** Fails when a REST client is set up a second time or lacks the HTTP client. */
+export function checkSetUp(module: Type<unknown>): void {
+  if (inject(module, { optional: true, skipSelf: true })) {
+    throw new Error('ApiModule is already loaded. Import in your base AppModule only.');
+  }
+  if (!inject(HttpClient, { optional: true })) {
+    throw new Error('The REST client needs the HTTP client: add provideHttpClient() to the root providers.');
   }
 }
 

@@ -17,8 +17,10 @@ export interface ApiConfigurationParameters {
   credentials?: Record<string, Credential>;
 }
 
-/** What all REST services share. */
+/** What all services of one REST client share. */
 export class ApiConfiguration implements ApiConfigurationParameters {
+  /** Names the credential that the operations carry. */
+  readonly bearer: string;
   apiKeys?: Record<string, string>;
   username?: string;
   password?: string;
@@ -28,9 +30,11 @@ export class ApiConfiguration implements ApiConfigurationParameters {
   encoder?: HttpParameterCodec;
   credentials: Record<string, Credential>;
 
-  constructor(parameters: ApiConfigurationParameters = {}) {
+  constructor(parameters: ApiConfigurationParameters = {}, bearers: readonly string[] = ['bearer']) {
     Object.assign(this, parameters);
-    this.credentials = { bearer: () => valueOf(this.accessToken), ...parameters.credentials };
+    [this.bearer] = bearers;
+    const accessToken = () => valueOf(this.accessToken);
+    this.credentials = { ...Object.fromEntries(bearers.map((name) => [name, accessToken])), ...parameters.credentials };
   }
 
   selectHeaderContentType(types: readonly string[]): string | undefined {

@@ -11,6 +11,12 @@ import { ExternalGameService } from './external-game.service';
 import { ExternalScoutingService } from './external-scouting.service';
 import { ExternalStatsService } from './external-stats.service';
 import { ExternalXpsService } from './external-xps.service';
+import { provideMyTeamApi } from './my-team/my-team-api.module';
+import { MyTeamApiConfiguration } from './my-team/my-team-client';
+import { MyTeamFilesService } from './my-team/my-team-files.service';
+import { MyTeamFoldersService } from './my-team/my-team-folders.service';
+import { MyTeamPlayersService } from './my-team/my-team-players.service';
+import * as myTeamOperations from './my-team/operations';
 import * as operations from './operations';
 import { RegistrationService } from './registration.service';
 
@@ -25,6 +31,9 @@ const services = {
   accountEquipoHandler: ExternalAccountEquipoService,
   statsHandler: ExternalStatsService,
   scouting: ExternalScoutingService,
+  myTeamFile: MyTeamFilesService,
+  myTeamFolder: MyTeamFoldersService,
+  myTeamPlayers: MyTeamPlayersService,
 };
 
 /**
@@ -255,6 +264,50 @@ scoutingControllerPostScoutingPlaylist(uid aid scoutingPlaylistDto)
   POST /api/v1/scouting/user/uid/account-equipo/aid/scouting-playlist scoutingPlaylistDto
 scoutingControllerPutScoutingPlaylist(uid aid scoutingPlaylistId scoutingPlaylistDto)
   PUT /api/v1/scouting/user/uid/account-equipo/aid/scouting-playlist/scoutingPlaylistId scoutingPlaylistDto
+myTeamFileControllerAddBulkFiles(uid aid fid share myTeamFilesDto)
+  POST /user/uid/account/aid/my-team/files/folder/fid/bulk-save?share=share myTeamFilesDto
+myTeamFileControllerAddFile(uid aid fid share myTeamFileDto)
+  POST /user/uid/account/aid/my-team/files/folder/fid?share=share myTeamFileDto
+myTeamFileControllerDeleteFile(uid aid fid id)
+  DELETE /user/uid/account/aid/my-team/files/folder/fid/id no-accept
+myTeamFileControllerDeleteFiles(uid aid fid fileIds)
+  DELETE /user/uid/account/aid/my-team/files/folder/fid/bulk/delete?fileIds=fileIds no-accept
+myTeamFileControllerGetAllFilesForFolder(uid aid fid)
+  GET /user/uid/account/aid/my-team/files/folder/fid
+myTeamFileControllerGetFilePresignedDownloadUrl(uid aid fid fileIds)
+  GET /user/uid/account/aid/my-team/files/folder/fid/presigned-urls?fileIds=fileIds no-accept
+myTeamFileControllerUpdateFile(uid aid id fid myTeamFileDto)
+  PUT /user/uid/account/aid/my-team/files/folder/fid/id myTeamFileDto
+myTeamFolderControllerAddFolder(uid aid myTeamFolderDto)
+  POST /user/uid/account/aid/my-team/folders myTeamFolderDto
+myTeamFolderControllerAddFolderPermissionToThePlayer(uid aid folderId playerId)
+  POST /user/uid/account/aid/my-team/folders/folderId/player/playerId
+myTeamFolderControllerDeleteFolder(uid aid id)
+  DELETE /user/uid/account/aid/my-team/folders/id no-accept
+myTeamFolderControllerGetAllFolders(uid aid)
+  GET /user/uid/account/aid/my-team/folders
+myTeamFolderControllerGetAllFoldersForPlayer(uid aid playerId)
+  GET /user/uid/account/aid/my-team/folders/player/playerId
+myTeamFolderControllerRemoveFolderPermissionFromThePlayer(uid aid folderId playerId)
+  DELETE /user/uid/account/aid/my-team/folders/folderId/player/playerId
+myTeamFolderControllerUpdateFolder(uid aid id myTeamFolderDto)
+  PUT /user/uid/account/aid/my-team/folders/id myTeamFolderDto
+myTeamPlayersControllerAddPlayer(uid aid myTeamPlayerDto)
+  POST /user/uid/account/aid/my-team/players myTeamPlayerDto
+myTeamPlayersControllerDeleteAllPlayers(uid aid)
+  DELETE /user/uid/account/aid/my-team/players/delete/all no-accept
+myTeamPlayersControllerDeletePlayer(uid aid id)
+  DELETE /user/uid/account/aid/my-team/players/id no-accept
+myTeamPlayersControllerGetAllPlayersForAccount(uid aid)
+  GET /user/uid/account/aid/my-team/players
+myTeamPlayersControllerGetAllPlayersForFolder(uid aid folderId)
+  GET /user/uid/account/aid/my-team/players/folder/folderId
+myTeamPlayersControllerResendInvitationLinkToThePlayer(uid aid id)
+  GET /user/uid/account/aid/my-team/players/id/resend no-accept
+myTeamPlayersControllerSendRequestForMyTeamPermission(uid aid)
+  GET /user/uid/account/aid/my-team/players/requestpermission no-accept
+myTeamPlayersControllerUpdatePlayer(uid aid id myTeamPlayerDto)
+  PUT /user/uid/account/aid/my-team/players/id myTeamPlayerDto
 `
   .trim()
   .replace(/\n\s+&/g, '&')
@@ -263,11 +316,13 @@ scoutingControllerPutScoutingPlaylist(uid aid scoutingPlaylistId scoutingPlaylis
 
 describe('operations of the REST client', () => {
   beforeEach(() => {
+    const settings = { basePath: 'https://back.end', accessToken: 'token' };
     TestBed.configureTestingModule({
       providers: [
         provideHttpClient(),
         provideHttpClientTesting(),
-        provideApi(() => new ApiConfiguration({ basePath: 'https://back.end', accessToken: 'token' })),
+        provideApi(() => new ApiConfiguration(settings)),
+        provideMyTeamApi(() => new MyTeamApiConfiguration(settings)),
       ],
     });
   });
@@ -288,7 +343,7 @@ describe('operations of the REST client', () => {
   });
 
   it('has no other operation', () => {
-    const names = Object.values(operations).flatMap((table) => Object.keys(table));
+    const names = Object.values({ ...operations, ...myTeamOperations }).flatMap((table) => Object.keys(table));
     expect(names.sort()).toEqual(requests.map((text) => text.split('(')[0]).sort());
   });
 });

@@ -48,8 +48,8 @@ export class AppComponent implements OnInit {
   /** The menu is expanded on a wide screen. */
   isOpen = false;
   isMobileScreen = false;
-  /** The menu is hidden on this page. */
-  disableMenu = false;
+  /** The menu is hidden on this page, and until the first page is known. */
+  disableMenu = true;
 
   constructor() {
     this.initializeApp();

@@ -8,6 +8,8 @@ import { provideTranslateService, TranslateLoader } from '@ngx-translate/core';
 import { environment } from '../../environments/environment';
 import { provideApi } from '../api/api.module';
 import { ApiConfiguration } from '../api/configuration';
+import { provideMyTeamApi } from '../api/my-team/my-team-api.module';
+import { MyTeamApiConfiguration } from '../api/my-team/my-team-client';
 import { appRoutes } from './app.routes';
 import { AuthInterceptor } from './http/auth.interceptor';
 import { TranslationHttpLoader } from './i18n/translation-http-loader';
@@ -20,6 +22,7 @@ export const appConfig: ApplicationConfig = {
     provideHttpClient(withInterceptorsFromDi()),
     { provide: HTTP_INTERCEPTORS, useClass: AuthInterceptor, multi: true },
     provideApi(() => new ApiConfiguration({ basePath: environment.apiPath })),
+    provideMyTeamApi(() => new MyTeamApiConfiguration({ basePath: environment.myTeamApiPath })),
     provideIonicAngular({ mode: 'md' }),
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
     provideRouter(appRoutes),

@@ -16,6 +16,9 @@ import { StorageService } from '../accounts/storage.service';
 import { TeamService } from '../accounts/team.service';
 import { UserService } from '../accounts/user.service';
 import { ExternalScoutingService } from '../api/external-scouting.service';
+import { MyTeamFilesService } from '../api/my-team/my-team-files.service';
+import { MyTeamFoldersService } from '../api/my-team/my-team-folders.service';
+import { MyTeamPlayersService } from '../api/my-team/my-team-players.service';
 import {
   CsvDownloadService,
   EventBufferService,
@@ -34,7 +37,6 @@ import {
   UiEventDispatcherService,
   WebsocketService,
 } from '../game-engine/engine.stand-ins';
-import { MyTeamFilesService, MyTeamFoldersService, MyTeamPlayersService } from '../my-team/my-team.stand-ins';
 import {
   EasyStatsService,
   GameSeedService,
@@ -153,7 +155,7 @@ export class CoreService {
   readonly myTeamPlayersService = inject(MyTeamPlayersService);
 
   readonly positionMap = POSITION_MAP;
-  device: Device = 'pwa';
+  readonly device: Device = 'pwa';
   stable = false;
   /** Emits once, when the app has first come to rest. */
   readonly appIsStable = this.appRef.isStable.pipe(first(Boolean), shareReplay(1));

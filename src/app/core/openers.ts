@@ -5,13 +5,8 @@ import type { UploadedImage } from './image-upload/add-image.component';
 /** Fetches a dialog when it is first opened, so that neither its code nor its neighbours' load with the page. */
 export type DialogLoader = () => Promise<Type<unknown>>;
 
-/**
- * Dialogs of the My Team library and of scouting that other pages open too. An absent one isn't built yet: whatever
- * opens it then does nothing.
- */
-export const dialogs: Partial<
-  Record<'addFolder' | 'folderAccess' | 'folderForUpload' | 'scoutingFolders', DialogLoader>
-> = {};
+/** Dialogs of scouting that other pages open too. An absent one isn't built yet: whatever opens it then does nothing. */
+export const dialogs: Partial<Record<'scoutingFolders', DialogLoader>> = {};
 
 /** Resolves with what the dialog returns once it is closed, with nothing after a tap beside it. */
 export async function openDialog<Result>(

@@ -24,20 +24,26 @@ const CREATOR_GRANTS: readonly Grant[] = [
   'scouting',
 ];
 
-/** A team account that nobody has saved yet, with its creator as the only member. */
-export function newAccountEquipo(accountId: number, userEmail: string): Draft<AccountEquipo> {
-  return {
-    deleted: false,
-    name: 'New team account',
-    gameSystemEnabled: false,
-    users: [{ userEmail, grants: [...CREATOR_GRANTS] }],
-    account: { id: accountId, name: '' },
-  };
-}
-
 /** The newest first, without the deleted ones. */
 export function listedAccountEquipos(accountEquipos: readonly AccountEquipo[] | null): AccountEquipo[] {
   return (accountEquipos ?? []).filter(({ deleted }) => !deleted).sort((a, b) => b.id - a.id);
+}
+
+/** Creates a team account in one of the user's organizations, with him as the only member. */
+export async function createAccountEquipo(
+  core: CoreService,
+  accountId: number | string,
+): Promise<AccountEquipo | undefined> {
+  const account = await core.accountService.getAccountById(accountId).catch(() => null);
+  const user = core.userService.user$.value;
+  if (!account || !user) return undefined;
+  return saveAccountEquipo(core, account.id, {
+    deleted: false,
+    name: 'New team account',
+    gameSystemEnabled: false,
+    users: [{ userEmail: user.email, grants: [...CREATOR_GRANTS] }],
+    account: { id: account.id, name: '' },
+  });
 }
 
 /**

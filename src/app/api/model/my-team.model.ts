@@ -1,3 +1,5 @@
+import type { Draft } from './draft';
+
 /** A folder of a team account's private library. */
 export interface MyTeamFolderDto {
   id: number;
@@ -20,4 +22,22 @@ export interface MyTeamFileDto {
   pbpId?: number;
   videoDateTime?: string;
   eventPosition?: string;
+}
+
+/** Files that go into a folder together. */
+export interface MyTeamFilesDto {
+  files: Draft<MyTeamFileDto>[];
+}
+
+/** Somebody invited into the library by e-mail, not a player of a team's roster. */
+export interface MyTeamPlayerDto {
+  id: number;
+  firstName: string;
+  lastName: string;
+  email: string;
+  position: string;
+  dateOfBirth?: Date | string | null;
+  imageUrl?: string | null;
+  /** The folder through which the access to the asked folder comes. */
+  linkedViaFolder?: string;
 }

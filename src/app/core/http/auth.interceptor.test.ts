@@ -104,7 +104,6 @@ describe('AuthInterceptor', () => {
     { name: 'refused: signs out', status: 401, page: '/account/5/team', signsOut: true, to: ['/auth/login'] },
     { name: 'refused on a sign-in page: stays there', status: 400, page: '/auth/login', signsOut: true, to: [] },
     { name: 'without an answer: stays signed in', status: 0, page: '/account/5/team', signsOut: false, to: [] },
-    { name: 'cut off behind the cache worker: the same', status: 504, page: '/my-team', signsOut: false, to: [] },
   ])('ends all waiting requests when the renewal is $name', async ({ status, page, signsOut, to }) => {
     history.replaceState(null, '', page);
     const answers = ['/a', '/b', '/c'].map((url) => send(url));

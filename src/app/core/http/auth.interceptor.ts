@@ -13,7 +13,6 @@ import { StorageService } from '../../accounts/storage.service';
 import { RegistrationService } from '../../api/registration.service';
 import { HandballTimerService } from '../../game-engine/engine.stand-ins';
 import { VersionService } from '../version/version.service';
-import { isConnectionLost } from './connection-lost';
 
 type Request = HttpRequest<unknown>;
 
@@ -88,7 +87,8 @@ export class AuthInterceptor implements HttpInterceptor {
       );
       return (await this.storageService.saveToken(pair, session)) ? pair.accessToken : null;
     } catch (error) {
-      if (session === this.storageService.session && !isConnectionLost(error)) this.signOut();
+      const isConnectionLost = error instanceof HttpErrorResponse && error.status === 0;
+      if (session === this.storageService.session && !isConnectionLost) this.signOut();
       throw error;
     }
   }
@@ -97,7 +97,7 @@ export class AuthInterceptor implements HttpInterceptor {
     void this.storageService.wipeOutTokens();
     if (!isPageUnder('/auth')) void this.router.navigateByUrl('/auth/login');
     // A live game needs its team account to go on.
-    if (this.handballTimerService.gameEnded$.value) void void this.accountEquipoService.fireAccountEquipoChange();
+    if (this.handballTimerService.gameEnded$.value) void this.accountEquipoService.fireAccountEquipoChange();
   }
 }
 

@@ -1,21 +1,21 @@
-import { NgTemplateOutlet } from '@angular/common';
 import { Component, inject, Input } from '@angular/core';
 import { IonIcon, IonItem, IonLabel, IonList, IonPopover } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
-import { chevronDownOutline, chevronForwardOutline, closeOutline, ellipsisHorizontal } from 'ionicons/icons';
+import { closeOutline, ellipsisHorizontal } from 'ionicons/icons';
 import type { MyTeamFolderDto } from '../../api/model/my-team.model';
-import { PlayersService } from '../../my-team/my-team.stand-ins';
+import { askForFolderName, openFolderAccess } from '../../my-team/my-team-dialogs';
+import { PlayersService } from '../../my-team/players.service';
 import { ConfirmPopoverComponent } from '../confirm-popover/confirm-popover.component';
 import { CoreService } from '../core.service';
-import { dialogs, openDialog } from '../openers';
+import { FolderTreeComponent } from '../widgets/folder-tree/folder-tree.component';
 
-addIcons({ chevronDownOutline, chevronForwardOutline, closeOutline, ellipsisHorizontal });
+addIcons({ closeOutline, ellipsisHorizontal });
 
 /** The folder tree of My Team on a phone. Returns the folder picked. */
 @Component({
   selector: 'app-my-team-folders-modal',
-  imports: [IonIcon, IonItem, IonLabel, IonList, IonPopover, NgTemplateOutlet, TranslatePipe],
+  imports: [FolderTreeComponent, IonIcon, IonItem, IonLabel, IonList, IonPopover, TranslatePipe],
   templateUrl: './my-team-folders-modal.component.html',
   styleUrl: '../header/full-screen-list.scss',
 })
@@ -28,6 +28,8 @@ export class MyTeamFoldersModalComponent {
 
   protected menuFolder?: MyTeamFolderDto;
 
+  protected readonly isSelected = ({ name }: MyTeamFolderDto): boolean => name === this.selectedFolder?.name;
+
   protected close(): void {
     void this.core.popoverCtrl.dismiss();
   }
@@ -36,25 +38,13 @@ export class MyTeamFoldersModalComponent {
     void this.core.popoverCtrl.dismiss(folder);
   }
 
-  /** A folder that is folded and opened again shows its children folded. */
-  protected onExpandClick(folder: MyTeamFolderDto): void {
-    folder.expanded = !folder.expanded;
-    if (!folder.expanded) folder.children?.forEach((child) => (child.expanded = false));
-  }
-
-  protected async onFolderDetailsClick(folder: MyTeamFolderDto): Promise<void> {
-    await openDialog(this.core.modalCtrl, dialogs.folderAccess, {
-      id: 'folder-access-modal',
-      backdropDismiss: true,
-      componentProps: { folder },
-    });
+  protected onFolderDetailsClick(folder: MyTeamFolderDto): void {
+    void openFolderAccess(this.core, { folder });
   }
 
   protected async addFolder({ id }: MyTeamFolderDto): Promise<void> {
-    const answer = await openDialog<{ folder: { name: string } }>(this.core.popoverCtrl, dialogs.addFolder, {
-      cssClass: 'add-player-popover',
-    });
-    if (answer) await this.playersService.addNewFolder({ ...answer.folder, parentId: id });
+    const folder = await askForFolderName(this.core);
+    if (folder) await this.playersService.addNewFolder({ ...folder, parentId: id });
   }
 
   protected async onDeleteFolderClick({ id, name }: MyTeamFolderDto): Promise<void> {

@@ -4,11 +4,11 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { arrowBackOutline, cloudUploadOutline } from 'ionicons/icons';
 import { NgxExtendedPdfViewerModule, pdfDefaultOptions } from 'ngx-extended-pdf-viewer';
-import type { MyTeamFileDto, MyTeamFolderDto } from '../../api/model/my-team.model';
 import type { Draft } from '../../api/model/draft';
-import { PlayersService } from '../../my-team/my-team.stand-ins';
+import type { MyTeamFileDto } from '../../api/model/my-team.model';
+import { accountsWithMyTeam, askForFolder } from '../../my-team/my-team-dialogs';
+import { PlayersService } from '../../my-team/players.service';
 import { CoreService } from '../core.service';
-import { dialogs, openDialog } from '../openers';
 
 /** The viewer's own texts. */
 const LOCALES: Readonly<Record<string, string>> = { es: 'es-ES', fr: 'fr', de: 'de' };
@@ -20,11 +20,6 @@ Object.assign(pdfDefaultOptions, {
 });
 
 addIcons({ arrowBackOutline, cloudUploadOutline });
-
-interface FolderChoice {
-  folder: MyTeamFolderDto;
-  accountEquipoId: number;
-}
 
 /** Shows a PDF document on the whole screen. A copy of a generated one can be filed in My Team. */
 @Component({
@@ -46,7 +41,7 @@ export class PdfViewerPage implements OnInit, OnDestroy {
   protected readonly core = inject(CoreService);
   private readonly playersService = inject(PlayersService);
 
-  @Input() title = 'PDF Generated';
+  @Input() title: string = this.core.trans.instant('PDF Generated');
   /** Address of the document. It goes before `data`. */
   @Input() url?: string;
   /** The document in base64. */
@@ -81,14 +76,9 @@ export class PdfViewerPage implements OnInit, OnDestroy {
   }
 
   protected async onUploadFileClick(): Promise<void> {
-    const accounts = this.core.accountEquipoService.accountEquipos$.value?.filter(({ grants }) =>
-      grants?.includes('manage_my_team'),
-    );
-    if (!accounts?.length) return;
-    const choice = await openDialog<FolderChoice>(this.core.popoverCtrl, dialogs.folderForUpload, {
-      cssClass: 'select-folder-popover',
-      componentProps: { accounts },
-    });
+    const accounts = accountsWithMyTeam(this.core);
+    if (!accounts.length) return;
+    const choice = await askForFolder(this.core, { accounts });
     if (!choice) return;
     const file: Draft<MyTeamFileDto> = {
       name: `${this.fileName || Date.now()}-statistics.pdf`,

@@ -9,7 +9,7 @@ import { ErrorReportingService } from '../observability/error-reporting.service'
 
 /** The file that names the current version of each kind of device. */
 interface LatestVersions {
-  version: string;
+  version?: string;
   platform?: {
     pwa_version?: string | null;
     ios_version?: string | null;
@@ -128,9 +128,13 @@ export class VersionService {
 
   private compare({ version, platform = {} }: LatestVersions): void {
     const { device } = this.core;
-    this.lastVersionNumber = platform[VERSION_KEYS[device]] ?? version;
-    // In a browser the cache worker tells when the new version is there.
-    if ((device === 'ios' || device === 'android') && this.lastVersionNumber !== this.number) this.updateable = true;
+    const latest = platform[VERSION_KEYS[device]] ?? version;
+    if (latest) {
+      this.lastVersionNumber = latest;
+      // In a browser the cache worker tells when the new version is there.
+      const isFromStore = device === 'ios' || device === 'android';
+      if (isFromStore && latest !== this.number) this.updateable = true;
+    }
 
     const runtime = platform.desktop_runtime_version;
     if ((device === 'mac' || device === 'windows') && runtime) {

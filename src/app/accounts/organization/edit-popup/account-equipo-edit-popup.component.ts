@@ -1,9 +1,10 @@
-import { Component, inject, Input } from '@angular/core';
+import { Component, DestroyRef, inject, Input } from '@angular/core';
 import { IonButton, IonIcon } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { closeOutline } from 'ionicons/icons';
 import type { AccountEquipo } from '../../../api/model/account.model';
+import type { Draft } from '../../../api/model/draft';
 import { CoreService } from '../../../core/core.service';
 import { AccountEquipoManageTableComponent } from './account-equipo-manage-table.component';
 
@@ -18,9 +19,10 @@ addIcons({ closeOutline });
 })
 export class AccountEquipoEditPopupComponent {
   protected readonly core = inject(CoreService);
+  private readonly destroyRef = inject(DestroyRef);
 
   @Input() accountId!: number | string;
-  @Input() selectedAccountEquipo?: AccountEquipo;
+  @Input() selectedAccountEquipo?: Draft<AccountEquipo>;
   @Input() createAccount = false;
 
   protected isSaving = false;
@@ -39,6 +41,7 @@ export class AccountEquipoEditPopupComponent {
       this.selectedAccountEquipo,
     );
     this.isSaving = false;
-    if (saved) await this.core.modalCtrl.dismiss(saved);
+    // Closed meanwhile: another dialog may be open by now.
+    if (saved && !this.destroyRef.destroyed) await this.core.modalCtrl.dismiss(saved);
   }
 }

@@ -3,6 +3,7 @@ import { FormsModule } from '@angular/forms';
 import { IonInput } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { AccountEquipo } from '../../../api/model/account.model';
+import type { Draft } from '../../../api/model/draft';
 import { CoreService } from '../../../core/core.service';
 import { Logger } from '../../../core/logger';
 import { AccountEquipoMembersComponent } from '../members/account-equipo-members.component';
@@ -22,7 +23,7 @@ export class AccountEquipoManageTableComponent implements OnInit {
   private readonly logger = inject(Logger);
 
   @Input({ required: true }) accountId!: number | string;
-  @Input({ required: true }) selectedAccountEquipo!: AccountEquipo;
+  @Input({ required: true }) selectedAccountEquipo!: Draft<AccountEquipo>;
 
   protected readonly availableGrants = GRANTS;
 

@@ -47,8 +47,12 @@ export class ManageTableComponent implements OnInit {
     this.selectedAccountEquipo = structuredClone(accountEquipo);
   }
 
-  async onAccountEquipoCreateOrUpdate(accountEquipo: AccountEquipo, isDeletion = false): Promise<void> {
+  async onAccountEquipoCreateOrUpdate(
+    accountEquipo: AccountEquipo,
+    isDeletion = false,
+  ): Promise<AccountEquipo | undefined> {
     const saved = await saveAccountEquipo(this.core, this.accountId, accountEquipo, isDeletion);
     if (saved && this.selectedAccountEquipo === accountEquipo) this.selectedAccountEquipo = null;
+    return saved;
   }
 }

@@ -1,5 +1,5 @@
 import { Component, inject } from '@angular/core';
-import { ActivatedRoute, RouterLink } from '@angular/router';
+import { ActivatedRoute } from '@angular/router';
 import { IonButton, IonContent, IonIcon } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
@@ -8,14 +8,14 @@ import type { AccountEquipo } from '../../../api/model/account.model';
 import { CoreService } from '../../../core/core.service';
 import { HeaderContainerComponent } from '../../../core/header/header-container.component';
 import { ManageTableComponent } from '../manage-table/manage-table.component';
-import { newAccountEquipo, saveAccountEquipo } from '../team-accounts';
+import { createAccountEquipo } from '../team-accounts';
 
 addIcons({ addOutline, arrowBackOutline });
 
 /** The team accounts of the organization that the address names; "new" stands for one that isn't there yet. */
 @Component({
   selector: 'app-account-detail-page',
-  imports: [HeaderContainerComponent, IonButton, IonContent, IonIcon, ManageTableComponent, RouterLink, TranslatePipe],
+  imports: [HeaderContainerComponent, IonButton, IonContent, IonIcon, ManageTableComponent, TranslatePipe],
   templateUrl: './account-detail.page.html',
   styleUrl: './account-detail.page.scss',
 })
@@ -27,10 +27,11 @@ export class AccountDetailPage {
   protected selectedAccountEquipo: AccountEquipo | null = null;
 
   protected async createAccountEquipo(): Promise<void> {
-    const account = await this.core.accountService.getAccountById(this.accountId);
-    const user = this.core.userService.user$.value;
-    if (!account || !user) return;
-    const saved = await saveAccountEquipo(this.core, account.id, newAccountEquipo(account.id, user.email));
-    if (saved) this.selectedAccountEquipo = saved;
+    const created = await createAccountEquipo(this.core, this.accountId);
+    if (created) this.selectedAccountEquipo = created;
+  }
+
+  protected backToOrganizations(): void {
+    void this.core.navCtrl.navigateBack('/organization');
   }
 }

@@ -15,7 +15,7 @@ import { openDialog } from '../../../core/openers';
 import { StackedNavigationComponent } from '../../../core/widgets/stacked-pages/stacked-navigation.component';
 import { StackedPageComponent } from '../../../core/widgets/stacked-pages/stacked-page.component';
 import { createOrganization, openOrganizationOptions } from '../../organization-popups/organization-dialogs';
-import { listedAccountEquipos, loadAccountEquipos, newAccountEquipo, saveAccountEquipo } from '../team-accounts';
+import { createAccountEquipo, listedAccountEquipos, loadAccountEquipos, saveAccountEquipo } from '../team-accounts';
 
 addIcons({ addOutline, ellipsisHorizontal, trashOutline });
 
@@ -87,11 +87,8 @@ export class AccountManagerPage implements ViewDidEnter, ViewWillLeave {
   }
 
   protected async createAccountEquipo(): Promise<void> {
-    const account = await this.core.accountService.getAccountById(this.selectedAccount!);
-    const user = this.core.userService.user$.value;
-    if (!account || !user) return;
-    const saved = await saveAccountEquipo(this.core, account.id, newAccountEquipo(account.id, user.email));
-    if (saved) this.editAccountEquipo(saved);
+    const created = await createAccountEquipo(this.core, this.selectedAccount!);
+    if (created) this.editAccountEquipo(created);
   }
 
   protected deleteAccountEquipo(accountEquipo: AccountEquipo): void {

@@ -1,0 +1,48 @@
+import { expect } from 'vitest';
+import { BackEnd } from './back-end';
+import { AppBuild, isInstalled } from './app-build';
+import { User } from './user';
+import { test as base } from './velmora';
+
+const NEWS = 'New version avalaible. Click here to update.';
+
+/** The user's browser installs the app, which a page of the other journeys never does. */
+const test = base.extend<{ build: AppBuild; backEnd: BackEnd; user: User }>({
+  build: async ({}, use) => {
+    const build = await AppBuild.copy();
+    await use(build);
+    await build.remove();
+  },
+  backEnd: async ({ build }, use) => {
+    const backEnd = await BackEnd.start(build.folder);
+    await use(backEnd);
+    await backEnd.stop();
+  },
+  user: async ({ browser, backEnd }, use) => {
+    // Under this name the browser fills its cache at once.
+    const page = await browser.newPage({ baseURL: backEnd.address.replace('127.0.0.1', 'localhost') });
+    await use(new User(page));
+    await page.close();
+  },
+});
+
+test('an installed app offers a new build, and opens without a network', async ({ user, build, backEnd }) => {
+  await user.opens('/');
+  await user.signInPage.signIn('coach@albanord.example');
+  await user.isAt('/account/1/team/select');
+  await isInstalled(user.page);
+
+  await build.replace('Velmora, next build');
+  await user.reloads();
+  await user.sees(NEWS);
+  expect(await user.page.title()).toBe('Velmora');
+  await user.page.getByRole('button', { name: NEWS }).click();
+  await expect.poll(() => user.page.title()).toBe('Velmora, next build');
+
+  await isInstalled(user.page);
+  await backEnd.stop();
+  await user.reloads();
+  await user.isAt('/user/profile');
+  await user.sees('My Profile');
+  expect(await user.page.getByText(NEWS).count()).toBe(0);
+});

@@ -1,0 +1,72 @@
+import { TestBed } from '@angular/core/testing';
+import { provideTranslateService } from '@ngx-translate/core';
+import { BehaviorSubject } from 'rxjs';
+import type { AccountEquipo } from '../../../api/model/account.model';
+import { CoreService } from '../../../core/core.service';
+import { Logger } from '../../../core/logger';
+import { ManageTableComponent } from './manage-table.component';
+
+const teamAccount = (id: number): AccountEquipo => ({
+  id,
+  name: `Team account ${id}`,
+  deleted: id === 52,
+  gameSystemEnabled: false,
+  account: { id: 1, name: 'Alba Nord' },
+  users: [{ userEmail: 'coach@club.example', grants: ['manage_my_team'] }],
+});
+
+describe('ManageTableComponent', () => {
+  it('edits a copy of one team account, which outlives a failed save', async () => {
+    const listed = Array.from({ length: 52 }, (_, index) => teamAccount(index + 1));
+    const accountService = {
+      lastAccountEquipos$: new BehaviorSubject(listed),
+      getAccountEquipos: vi.fn(async () => listed),
+      saveAccountEquipo: vi.fn().mockRejectedValueOnce(new Error('offline')).mockResolvedValue({}),
+    };
+    const core = {
+      accountService,
+      userService: { user$: new BehaviorSubject({ email: 'coach@club.example' }) },
+      toastCtrl: { create: async () => ({ present: async () => {} }) },
+      trans: { instant: String },
+    };
+    TestBed.configureTestingModule({
+      providers: [
+        provideTranslateService({}),
+        { provide: CoreService, useValue: core },
+        { provide: Logger, useValue: { debug() {} } },
+      ],
+    });
+    Element.prototype.scrollIntoView = () => {};
+    const fixture = TestBed.createComponent(ManageTableComponent);
+    fixture.componentRef.setInput('accountId', 'new');
+    const element: HTMLElement = fixture.nativeElement;
+    const buttons = (name: string) => [...element.querySelectorAll<HTMLElement>(`[aria-label="${name}"]`)];
+    const press = async (button: HTMLElement) => {
+      button.click();
+      await fixture.whenStable();
+      fixture.detectChanges();
+    };
+    fixture.detectChanges();
+    expect(accountService.getAccountEquipos).not.toHaveBeenCalled();
+    expect(buttons('Edit Account Equipo')).toHaveLength(50);
+
+    await press(buttons('Edit Account Equipo')[0]);
+    expect(buttons('Edit Account Equipo')).toHaveLength(0);
+    await press(buttons('Add User')[0]);
+    expect(buttons('Delete User')).toHaveLength(1);
+    await press(element.querySelectorAll<HTMLElement>('.grant')[1]);
+    expect(listed[50]).toEqual(teamAccount(51));
+
+    await press(buttons('Confirm')[0]);
+    await press(buttons('Confirm')[0]);
+    expect(buttons('Confirm')).toHaveLength(0);
+    expect(accountService.saveAccountEquipo).toHaveBeenCalledTimes(2);
+    expect(accountService.saveAccountEquipo).toHaveBeenLastCalledWith({
+      ...teamAccount(51),
+      users: [
+        { userEmail: 'coach@club.example', grants: ['manage_my_team', 'view_game'] },
+        { userEmail: '', grants: [] },
+      ],
+    });
+  });
+});

@@ -1,0 +1,65 @@
+import type { TeamDto } from '../api/model/team.model';
+import { pairOf, startAccounts, team } from './accounts.fixture';
+import type { Team } from './team.model';
+
+const TEAMS = 'account-equipos/user/7/account-equipo/5/team';
+
+async function withTeams(...teams: TeamDto[]) {
+  const app = startAccounts({ [`GET ${TEAMS}s`]: teams });
+  await app.users.loginByToken(pairOf());
+  app.toasts.length = 0;
+  return app;
+}
+
+describe('TeamService', () => {
+  it('keeps the teams that are not deleted under the id of the back end, and on the device', async () => {
+    const { teams, storage } = await withTeams(team(41, 5), team(42, 5, { deleted: true }));
+    expect([...teams.teamsMap]).toMatchObject([[41, { _id: 41, internalTeamId: 41, accountEquipoId: '5' }]]);
+    expect(teams.teamSearchModel$.value).toEqual([{ internalTeamId: 41, imageUrl: undefined, name: 'Team 41' }]);
+    expect(await storage.storage.get('team-storage-key-7')).toEqual(teams.teamsMap);
+  });
+
+  it('creates, updates and deletes a team', async () => {
+    const { teams, answers } = await withTeams();
+    const draft = newTeam();
+    answers[`POST ${TEAMS}`] = 500;
+    expect(await teams.upsertTeam(draft)).toBe(false);
+    // The same record again: it isn't known to the back end yet.
+    answers[`POST ${TEAMS}`] = (body: TeamDto) => ({ ...body, id: 43 });
+    expect(await teams.upsertTeam(draft)).toBe(true);
+    expect(teams.team$.value).toMatchObject({ _id: 43, internalTeamId: 43, accountEquipoId: '5' });
+    answers[`PUT ${TEAMS}/43`] = (body: TeamDto) => body;
+    expect(await teams.upsertTeam({ ...teams.getTeamByTeamId(43)!, deleted: true })).toBe(true);
+    expect(teams.hasTeams()).toBe(false);
+    expect(teams.team$.value).toEqual({});
+  });
+
+  it('saves no team of another team account', async () => {
+    const { teams, requests, toasts } = await withTeams(team(41, 5));
+    requests.length = 0;
+    expect(await teams.upsertTeam({ ...teams.getTeamByTeamId(41)!, accountEquipoId: '9' })).toBe(false);
+    expect([requests.length, toasts.length]).toEqual([0, 1]);
+  });
+
+  it.each([
+    ['Ávila', 'avila', 0],
+    ['b', 'a', 1],
+    ['Zaragoza', 'ébano', 1],
+    ['Árbol Ágil', 'arbol b', -1],
+  ])('compares %s with %s', (a, b, expected) => {
+    expect(startAccounts().teams.compareByNameIgnoringAccents({ name: a }, { name: b })).toBe(expected);
+  });
+});
+
+function newTeam(): Team {
+  return {
+    teamname: 'New',
+    gender: 'male',
+    division: '',
+    country: 'ES',
+    deleted: false,
+    primaryColor: 'primary',
+    secondaryColor: 'secondary',
+    players: [],
+  };
+}

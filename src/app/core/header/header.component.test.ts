@@ -1,0 +1,48 @@
+import { TestBed } from '@angular/core/testing';
+import { provideTranslateService } from '@ngx-translate/core';
+import { BehaviorSubject } from 'rxjs';
+import { CoreService } from '../core.service';
+import { HeaderComponent } from './header.component';
+
+describe('the team accounts of the header', () => {
+  const gameEnded$ = new BehaviorSubject(true);
+  const club = { id: 1, name: 'Alba Nord' };
+  const accountEquipos = [
+    { id: 3, name: 'Seniors', deleted: false, account: club },
+    { id: 4, name: 'cadets', deleted: false },
+    { id: 5, name: 'Juniors', deleted: false, account: club },
+    { id: 6, name: 'Beach', deleted: true, account: club },
+  ];
+  const core = {
+    isMobileDevice: false,
+    accountEquipoService: {
+      accountEquipos$: new BehaviorSubject(accountEquipos),
+      selectedAccountEquipo$: new BehaviorSubject(accountEquipos[0]),
+    },
+    handballTimerService: { gameEnded$ },
+  };
+
+  it('are sorted whatever their case, and locked while a game runs', async () => {
+    TestBed.configureTestingModule({
+      providers: [provideTranslateService({}), { provide: CoreService, useValue: core }],
+    });
+    const header = TestBed.createComponent(HeaderComponent);
+    const element: HTMLElement = header.nativeElement;
+    const settle = async () => {
+      header.detectChanges();
+      await header.whenStable();
+      header.detectChanges();
+    };
+    await settle();
+    const input = element.querySelector<HTMLInputElement>('ng-select input')!;
+    expect(element.querySelector('.ng-value-label')?.textContent).toBe('Seniors - Alba Nord');
+    input.dispatchEvent(new MouseEvent('mousedown', { bubbles: true }));
+    await settle();
+    const options = Array.from(element.querySelectorAll('.ng-option'), (option) => option.textContent?.trim());
+    expect(options).toEqual(['cadets -', 'Juniors - Alba Nord', 'Seniors - Alba Nord']);
+
+    gameEnded$.next(false);
+    await settle();
+    expect(input.disabled).toBe(true);
+  });
+});

@@ -1,0 +1,126 @@
+import 'fake-indexeddb/auto';
+import { HTTP_INTERCEPTORS, provideHttpClient, withInterceptorsFromDi } from '@angular/common/http';
+import type { Type } from '@angular/core';
+import { type ComponentFixture, TestBed } from '@angular/core/testing';
+import { provideRouter } from '@angular/router';
+import { LoadingController, ModalController, NavController, PopoverController, ToastController } from '@ionic/angular';
+import { provideTranslateService } from '@ngx-translate/core';
+import { provideApi } from '../api/api.module';
+import { ApiConfiguration } from '../api/configuration';
+import type { TokenPair } from '../api/model/registration.model';
+import { provideMyTeamApi } from '../api/my-team/my-team-api.module';
+import { MyTeamApiConfiguration } from '../api/my-team/my-team-client';
+import { CoreService } from '../core/core.service';
+import { AuthInterceptor } from '../core/http/auth.interceptor';
+import { Logger } from '../core/logger';
+
+interface RunningBackend {
+  address: string;
+  call(method: string, path: string, body?: unknown): Promise<unknown>;
+  signIn(email: string): Promise<TokenPair>;
+  stop(): Promise<void>;
+}
+
+/** Starts the local back end; from then on it is the origin of the page. */
+export async function startBackend(): Promise<RunningBackend> {
+  const fixture = '/local-backend/backend.fixture.ts'; // no literal: it must stay out of the bundle
+  const allowedOrigins = [location.origin];
+  const backend: RunningBackend = await (await import(/* @vite-ignore */ fixture)).startBackend({ allowedOrigins });
+  (globalThis as unknown as { jsdom: { reconfigure(options: object): void } }).jsdom.reconfigure({
+    url: backend.address,
+  });
+  const { fetch } = globalThis;
+  // The app asks for paths, and reads what it gets with the page's own classes.
+  vi.stubGlobal('fetch', async (address: string, init?: RequestInit) => {
+    if (!address.startsWith('/')) return fetch(address, init);
+    const response = await fetch(backend.address + address);
+    return { ok: response.ok, blob: async () => new Blob([await response.arrayBuffer()]) };
+  });
+  return backend;
+}
+
+/** The open dialogs, the top one last, and what else the user sees. */
+export class Screen {
+  readonly toasts: string[] = [];
+  overlays = 0;
+  private readonly dialogs: { fixture: ComponentFixture<unknown>; close: (answer: { data?: unknown }) => void }[] = [];
+
+  readonly dialogController = {
+    create: async ({ component, componentProps }: { component: Type<object>; componentProps?: object }) => {
+      let close!: (answer: { data?: unknown }) => void;
+      const closed = new Promise<{ data?: unknown }>((resolve) => (close = resolve));
+      const present = async () => {
+        const fixture = TestBed.createComponent(component);
+        Object.assign(fixture.componentInstance, componentProps);
+        fixture.autoDetectChanges();
+        this.dialogs.push({ fixture, close });
+      };
+      return { present, onDidDismiss: () => closed };
+    },
+    dismiss: async (data?: unknown) => {
+      const { fixture, close } = this.dialogs.pop()!;
+      fixture.destroy();
+      close({ data });
+    },
+  };
+
+  readonly toastController = {
+    create: async ({ color, message, duration }: Record<string, string>) => ({
+      present: async () => void this.toasts.push(`${color} ${duration}: ${message}`),
+    }),
+  };
+
+  readonly loadingController = {
+    create: async () => ({ present: async () => void this.overlays++, dismiss: async () => void this.overlays-- }),
+  };
+
+  get text(): string {
+    return this.dialog?.textContent?.replace(/\s+/g, ' ').trim() ?? '';
+  }
+
+  get dialog(): HTMLElement | undefined {
+    return this.dialogs.at(-1)?.fixture.nativeElement as HTMLElement | undefined;
+  }
+
+  /** Presses what has this name or text in the top dialog, as soon as it is there and nothing covers it. */
+  async press(name: string, index = 0): Promise<void> {
+    const control = await vi.waitFor(() => {
+      const controls = [...this.dialog!.querySelectorAll<HTMLElement>('button, ion-button')].filter(
+        (button) => (button.getAttribute('aria-label') ?? button.textContent!.trim().replace(/\s+/g, ' ')) === name,
+      );
+      if (this.overlays || !controls[index]) throw new Error(`No "${name}" in "${this.text}"`);
+      return controls[index];
+    });
+    control.click();
+  }
+
+  async type(text: string): Promise<void> {
+    const field = await vi.waitFor(() => this.dialog!.querySelector<HTMLInputElement>('ion-input')!);
+    field.value = text;
+    field.dispatchEvent(new CustomEvent('ionInput', { detail: { value: text } }));
+  }
+}
+
+/** The app's services for one signed-in user, in front of the running back end. */
+export async function signIn(backend: RunningBackend, email: string) {
+  const screen = new Screen();
+  TestBed.configureTestingModule({
+    providers: [
+      provideHttpClient(withInterceptorsFromDi()),
+      { provide: HTTP_INTERCEPTORS, useClass: AuthInterceptor, multi: true },
+      provideApi(() => new ApiConfiguration({ basePath: '' })),
+      provideMyTeamApi(() => new MyTeamApiConfiguration({ basePath: '/my-team-api' })),
+      provideRouter([]),
+      provideTranslateService({}),
+      { provide: Logger, useValue: { debug() {}, info() {}, warn() {}, error() {} } },
+      { provide: NavController, useValue: { navigateRoot: async () => undefined } },
+      { provide: PopoverController, useValue: screen.dialogController },
+      { provide: ModalController, useValue: screen.dialogController },
+      { provide: ToastController, useValue: screen.toastController },
+      { provide: LoadingController, useValue: screen.loadingController },
+    ],
+  });
+  const core = TestBed.inject(CoreService);
+  await core.userService.loginByToken(await backend.signIn(email));
+  return { core, screen };
+}
