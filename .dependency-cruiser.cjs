@@ -1,10 +1,17 @@
 // Imports go one way: stats-library <- api <- services <- shared widgets <- pages.
 // Types may come from anywhere, and whoever opens a page loads it with import(...).
 
-/** Whatever draws something. All other files under src/app are services, records and plain functions. */
-const VIEW = '\\.(component|page|popover|modal|module|routes)\\.ts$';
+const TEST = '\\.(test|fixture)\\.ts$';
+/** Whatever draws something, or names what does. The other files are services, records and plain functions. */
+const VIEW = '^src/app/(?!api/).*\\.(component|page|popover|modal|module|routes)\\.ts$';
+const VIEW_OUTSIDE_CORE = VIEW.replace('api/', 'api/|core/');
 
-const never = (name, from, to) => ({ name, severity: 'error', from, to: { dynamic: false, ...to } });
+const never = (name, from, to) => ({
+  name,
+  severity: 'error',
+  from: { path: from[0], pathNot: [TEST, ...from.slice(1)] },
+  to: { dynamic: false, path: to },
+});
 
 module.exports = {
   forbidden: [
@@ -14,23 +21,11 @@ module.exports = {
       from: {},
       to: { circular: true, viaOnly: { dependencyTypesNot: ['dynamic-import'] } },
     },
-    never(
-      'stats-library-is-pure',
-      { path: '^src/app/stats-library/', pathNot: '\\.test\\.ts$' },
-      { pathNot: '^src/app/stats-library/' },
-    ),
-    never('api-below-services', { path: '^src/app/api/' }, { path: '^src/app/(?!api/|stats-library/)' }),
-    never(
-      'services-below-views',
-      { path: '^src/app/', pathNot: [VIEW, '\\.test\\.ts$', '/app\\.config\\.ts$'] },
-      { path: VIEW },
-    ),
-    never('widgets-below-pages', { path: '\\.component\\.ts$' }, { path: '\\.(page|popover|modal)\\.ts$' }),
-    never(
-      'core-below-pages',
-      { path: '^src/app/core/', pathNot: '/app\\.routes\\.ts$' },
-      { path: `^src/app/(?!core/|api/).*${VIEW}` },
-    ),
+    never('stats-library-is-pure', ['^src/app/stats-library/'], '^(?!src/app/stats-library/)'),
+    never('api-below-services', ['^src/app/api/'], '^src/app/(?!api/|stats-library/)'),
+    never('services-below-views', ['^src/app/', VIEW, '/app\\.config\\.ts$'], VIEW),
+    never('widgets-below-pages', ['\\.component\\.ts$'], '\\.(page|popover|modal)\\.ts$'),
+    never('core-below-pages', ['^src/app/core/', '/app\\.routes\\.ts$'], VIEW_OUTSIDE_CORE),
   ],
   options: {
     tsConfig: { fileName: 'tsconfig.json' },

@@ -1,4 +1,4 @@
-import { mkdtempSync, readdirSync, readFileSync } from 'node:fs';
+import { mkdtempSync, readdirSync, readFileSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { Readable } from 'node:stream';
@@ -7,7 +7,8 @@ import { ObjectStorage } from './object-storage';
 
 test('an address takes its content in time, whole, and if so only once', async () => {
   const folder = mkdtempSync(join(tmpdir(), 'velmora-'));
-  const storage = new ObjectStorage(new Database(folder), folder);
+  const db = new Database(folder);
+  const storage = new ObjectStorage(db, folder);
   const put = (name: string, ...pieces: string[]) =>
     storage.receive(name, 'application/pdf', Readable.from(pieces.map((piece) => Buffer.from(piece))));
   const content = (name: string) => readFileSync(storage.pathOf(name), 'utf8');
@@ -33,4 +34,7 @@ test('an address takes its content in time, whole, and if so only once', async (
   await expect(put(storage.open(-1), 'late')).rejects.toMatchObject({ statusCode: 410 });
   await expect(put('../velmora.sqlite', 'x')).rejects.toMatchObject({ statusCode: 404 });
   expect(readdirSync(join(folder, 'files')).sort()).toEqual([document, part].sort());
+
+  db.close();
+  rmSync(folder, { recursive: true });
 });

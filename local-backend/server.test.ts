@@ -1,6 +1,8 @@
 import { mkdtempSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import type { Operation } from '../src/app/api/operation';
+import * as operations from '../src/app/api/operations';
 import { startBackend } from './backend.fixture';
 
 test('one origin: app pages, files, API, and app shells from allowed origins', async () => {
@@ -31,4 +33,21 @@ test('one origin: app pages, files, API, and app shells from allowed origins', a
   expect((await backend.call('GET', '/main.js')).status).toBe(200);
   await backend.stop();
   rmSync(appFolder, { recursive: true });
+});
+
+test('a stranger gets nothing from any operation of the app', async () => {
+  const backend = await startBackend();
+  const { accessToken: guest } = await backend.signIn('guest@albanord.example');
+  const all = Object.values(operations).flatMap((table) => Object.entries<Operation>(table));
+  for (const [name, { verb, path, query, body, isPublic }] of all) {
+    if (isPublic || name === 'accountHandlerControllerCreateAccountForUser') continue;
+    const address = path.replace(/{(\w+)}/g, (_, place) => (place === 'uid' ? '3' : '1'));
+    const keys = query.map((key) => `${key}=1`).join('&');
+    const answer = await backend.call(verb, `${address}?${keys}`, body && {}, guest);
+    expect([name, answer.status === 200 ? answer.body : answer.status]).toEqual([
+      name,
+      expect.toBeOneOf([403, 501, []]),
+    ]);
+  }
+  await backend.stop();
 });

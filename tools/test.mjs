@@ -9,7 +9,7 @@ import { collect } from './run.mjs';
 const steps = {
   types: ['ngc -p tsconfig.app.json --noEmit', 'tsc -p tsconfig.test.json --noEmit', 'tsc -p tsconfig.node.json'],
   lint: ['node tools/lint.mjs'],
-  unit: ['ng test --watch=false', 'vitest run'],
+  unit: ['ng test --watch=false --reporters=dot', 'vitest run --reporter=dot'],
   build: ['ng build'],
   journeys: ['vitest run --config e2e/vitest.config.mts'],
 };

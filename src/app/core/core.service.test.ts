@@ -6,6 +6,7 @@ import { provideTranslateService } from '@ngx-translate/core';
 import type { AccountEquipo } from '../api/model/account.model';
 import { CoreService } from './core.service';
 import { DesktopShellService } from './version/desktop-shell.service';
+import { VersionService } from './version/version.service';
 
 const SERVICES_IN_ORDER = [
   'easyStatsService accountService accountEquipoService actionService basicDataService csvDownloadService',
@@ -29,6 +30,7 @@ describe('CoreService', () => {
         { provide: Platform, useValue: { is: (name: string) => platforms.includes(name), width: () => width } },
         { provide: DesktopShellService, useValue: { platform: shellPlatform } },
         { provide: NavController, useValue: { navigateRoot } },
+        { provide: VersionService, useValue: { init: vi.fn() } },
       ],
     });
     return TestBed.inject(CoreService);

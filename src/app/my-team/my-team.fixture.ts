@@ -13,6 +13,10 @@ import { MyTeamApiConfiguration } from '../api/my-team/my-team-client';
 import { CoreService } from '../core/core.service';
 import { AuthInterceptor } from '../core/http/auth.interceptor';
 import { Logger } from '../core/logger';
+import { PlayersService } from './players.service';
+
+/** Milliseconds: a dialog is loaded when it is first opened. */
+export const PATIENCE = 10_000;
 
 interface RunningBackend {
   address: string;
@@ -45,6 +49,16 @@ export class Screen {
   overlays = 0;
   private readonly dialogs: { fixture: ComponentFixture<unknown>; close: (answer: { data?: unknown }) => void }[] = [];
 
+  /** What pops up besides the dialogs. */
+  reads(toast: string): Promise<void> {
+    return vi.waitFor(() => expect(this.toasts).toContain(toast), PATIENCE);
+  }
+
+  async open(component: Type<object>, componentProps: object): Promise<void> {
+    const dialog = await this.dialogController.create({ component, componentProps });
+    await dialog.present();
+  }
+
   readonly dialogController = {
     create: async ({ component, componentProps }: { component: Type<object>; componentProps?: object }) => {
       let close!: (answer: { data?: unknown }) => void;
@@ -74,35 +88,32 @@ export class Screen {
     create: async () => ({ present: async () => void this.overlays++, dismiss: async () => void this.overlays-- }),
   };
 
-  get text(): string {
-    return this.dialog?.textContent?.replace(/\s+/g, ' ').trim() ?? '';
-  }
-
-  get dialog(): HTMLElement | undefined {
-    return this.dialogs.at(-1)?.fixture.nativeElement as HTMLElement | undefined;
-  }
-
-  /** Presses what has this name or text in the top dialog, as soon as it is there and nothing covers it. */
-  async press(name: string, index = 0): Promise<void> {
-    const control = await vi.waitFor(() => {
-      const controls = [...this.dialog!.querySelectorAll<HTMLElement>('button, ion-button')].filter(
-        (button) => (button.getAttribute('aria-label') ?? button.textContent!.trim().replace(/\s+/g, ' ')) === name,
-      );
-      if (this.overlays || !controls[index]) throw new Error(`No "${name}" in "${this.text}"`);
-      return controls[index];
-    });
-    control.click();
+  /** Presses what has this name or text. */
+  async press(name: string): Promise<void> {
+    const nameOf = (button: HTMLElement) => button.getAttribute('aria-label') ?? button.textContent!.trim();
+    const button = await this.find('button, ion-button', (control) => nameOf(control) === name);
+    button.click();
   }
 
   async type(text: string): Promise<void> {
-    const field = await vi.waitFor(() => this.dialog!.querySelector<HTMLInputElement>('ion-input')!);
-    field.value = text;
+    const field = await this.find('ion-input');
+    Object.assign(field, { value: text });
     field.dispatchEvent(new CustomEvent('ionInput', { detail: { value: text } }));
+  }
+
+  /** Looks in the top dialog, as soon as nothing covers it. */
+  private find(selector: string, isMeant = (_control: HTMLElement) => true): Promise<HTMLElement> {
+    return vi.waitFor(() => {
+      const dialog = this.dialogs.at(-1)!.fixture.nativeElement as HTMLElement;
+      const control = [...dialog.querySelectorAll<HTMLElement>(selector)].find(isMeant);
+      if (this.overlays || !control) throw new Error(`Not to be found in: ${dialog.textContent} ${this.overlays} ${this.dialogs.length}`);
+      return control;
+    }, PATIENCE);
   }
 }
 
 /** The app's services for one signed-in user, in front of the running back end. */
-export async function signIn(backend: RunningBackend, email: string) {
+export async function startApp(backend: RunningBackend, email: string) {
   const screen = new Screen();
   TestBed.configureTestingModule({
     providers: [
@@ -122,5 +133,5 @@ export async function signIn(backend: RunningBackend, email: string) {
   });
   const core = TestBed.inject(CoreService);
   await core.userService.loginByToken(await backend.signIn(email));
-  return { core, screen };
+  return { core, screen, service: TestBed.inject(PlayersService) };
 }

@@ -8,7 +8,10 @@ export const AeHandlerModule: Routes = [
     path: '',
     component: AeHandlerComponent,
     children: [
-      { path: 'team', children: comingSoon('Manage Teams') },
+      {
+        path: 'team',
+        loadChildren: async () => (await import('../../teams/teams.routes')).TeamsModulePageModule,
+      },
       { path: 'my-dashboards', children: comingSoon('My Dashboards') },
       { path: 'scouting', children: comingSoon('Scouting') },
       {

@@ -1,0 +1,30 @@
+import type { AccountEquipo } from '../api/model/account.model';
+import { pairOf, settled, startAccounts } from './accounts.fixture';
+
+const EQUIPO = 'accounts/user/7/account/3/equipo';
+
+it.each([
+  { name: 'creates', id: undefined, request: `POST ${EQUIPO}` },
+  { name: 'updates', id: 5, request: `PUT ${EQUIPO}/5` },
+])('$name a team account, then fetches the grants anew', async ({ id, request }) => {
+  const renewed = pairOf({ accountEquipos: ['5:dashboard'] });
+  const app = startAccounts({
+    [request]: (body: AccountEquipo) => ({ ...body, id: 5 }),
+    'POST registration/loginwithrefresher': renewed,
+  });
+  await app.users.loginByToken(pairOf());
+  const record = { id, name: 'Juniors', account: { id: 3, name: '' } } as AccountEquipo;
+  expect(await app.accounts.saveAccountEquipo(record)).toMatchObject({ id: 5, name: 'Juniors' });
+  await settled();
+  expect(app.accountEquipos.selectedAccountEquipo$.value?.grants).toEqual(['dashboard']);
+});
+
+it('finds an organization, reading the list first when there is none yet', async () => {
+  const { accounts, storage, requests } = startAccounts({ 'GET accounts/user/7': [{ id: 12, name: 'Alba Nord' }] });
+  await storage.saveToken(pairOf());
+  expect(await accounts.getAccountById('12')).toMatchObject({ name: 'Alba Nord' });
+  expect(await accounts.getAccountById(13)).toBeNull();
+  accounts.unselectSelectedAccounts();
+  expect(await accounts.getAccountById(12)).toBeNull();
+  expect(requests).toEqual(['GET accounts/user/7']);
+});

@@ -1,0 +1,43 @@
+import { AsyncPipe } from '@angular/common';
+import { Component, DestroyRef, inject, Input, type OnInit } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import type { Team } from '../../accounts/team.model';
+import { CoreService } from '../../core/core.service';
+import { Logger } from '../../core/logger';
+import { openTeam } from '../open-team';
+import { TeamDetailFormComponent } from './team-detail-form.component';
+
+/** Edits a team or creates one: in a modal, or as the page of the team that the address names. */
+@Component({
+  selector: 'app-team-detail-page',
+  imports: [AsyncPipe, TeamDetailFormComponent],
+  template: `<app-team-detail-form [team]="team$ | async" (team$)="onUpsertTeam($event)" (close$)="close()" />`,
+})
+export class TeamDetailPageComponent implements OnInit {
+  private readonly core = inject(CoreService);
+  private readonly logger = inject(Logger);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly route = inject(ActivatedRoute);
+
+  /** "new", or the `internalTeamId` of a team. */
+  @Input() teamId?: number | string;
+
+  protected readonly team$ = openTeam(this.core);
+
+  ngOnInit(): void {
+    if (!this.core.userService.checkForGrant('manage_teams')) return;
+    const id = this.teamId ?? this.route.snapshot.paramMap.get('id');
+    this.logger.debug('TeamDetailPageComponent.ngOnInit - id: ', id);
+    if (id !== 'new') this.core.teamService.findTeamByTeamId(Number(id));
+  }
+
+  protected async onUpsertTeam(team: Team): Promise<void> {
+    await this.core.teamService.upsertTeam(team);
+    if (!this.destroyRef.destroyed) this.close();
+  }
+
+  protected close(): void {
+    if (this.teamId !== undefined) void this.core.modalCtrl.dismiss();
+    else void this.core.navCtrl.navigateBack(['../../select'], { relativeTo: this.route });
+  }
+}

@@ -1,0 +1,151 @@
+import { Component, inject, Input } from '@angular/core';
+import { IonButton, IonIcon } from '@ionic/angular';
+import { NgSelectComponent } from '@ng-select/ng-select';
+import { TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { pencil, swapHorizontalOutline, trashOutline } from 'ionicons/icons';
+import type { Player, PlayerStatus, Team } from '../../accounts/team.model';
+import { ConfirmPopoverComponent } from '../../core/confirm-popover/confirm-popover.component';
+import { CoreService } from '../../core/core.service';
+import { Logger } from '../../core/logger';
+import { transferPlayer } from '../transfer/transfer-player';
+import { countPlayers } from './team-counters';
+import { TeamCountersComponent } from './team-counters.component';
+
+addIcons({ pencil, swapHorizontalOutline, trashOutline });
+
+type SortField = 'name' | 'backNumber' | 'position' | 'status';
+
+interface SortOption {
+  label: string;
+  value: SortField;
+}
+
+const MAX_ROWS = 50;
+
+/** The players and staff of a team. Whatever changes there is saved at once, with the whole team. */
+@Component({
+  selector: 'app-player-detail-form',
+  imports: [IonButton, IonIcon, NgSelectComponent, TeamCountersComponent, TranslatePipe],
+  templateUrl: './player-detail-form.component.html',
+  styleUrl: './player-detail-form.component.scss',
+})
+export class PlayerDetailFormComponent {
+  private readonly core = inject(CoreService);
+  private readonly logger = inject(Logger);
+
+  protected readonly sortOptions: SortOption[] = [
+    { label: 'Name', value: 'name' },
+    { label: 'Number', value: 'backNumber' },
+    { label: 'Position', value: 'position' },
+    { label: 'Status', value: 'status' },
+  ];
+  protected readonly badges: Partial<Record<PlayerStatus, string>> = {
+    playing: 'success',
+    bench: 'warning',
+    out: 'danger',
+  };
+  protected counters = countPlayers([]);
+  protected rows: Player[] = [];
+  protected currentTeam: Team | null = null;
+
+  private players: Player[] = [];
+  private sort: { field: SortField; isDescending: boolean } = { field: 'backNumber', isDescending: true };
+
+  @Input() set team(team: Team | null) {
+    this.logger.debug('PlayerDetailFormComponent.team: ', team);
+    this.currentTeam = team;
+    this.loadPlayersFromTeam();
+  }
+
+  /** Asks for a new member, or for changes of one, and saves them. */
+  static async OpenCreatePlayerPopup(core: CoreService, team: Team, record?: Player): Promise<void> {
+    const { CreatePlayerPopupComponent } = await import('../create-player/create-player-popup.component');
+    await CreatePlayerPopupComponent.Open(core, record, async (member, role) => {
+      if (!member) return;
+      if (record) {
+        void this.OnPlayerCreateOrUpdate(core, team, Object.assign(record, member));
+        return;
+      }
+      const savedTeam = await this.AddNewPlayer(core, team, { ...member, deleted: false });
+      if (role === 'open') await this.OpenCreatePlayerPopup(core, savedTeam);
+    });
+  }
+
+  /** Resolves with the team as it is after the save, which may have failed. */
+  static async AddNewPlayer(core: CoreService, team: Team, record = newPlayer()): Promise<Team> {
+    await this.OnPlayerCreateOrUpdate(core, team, record);
+    return core.teamService.getTeamByTeamId(team.internalTeamId!) ?? team;
+  }
+
+  /** Sends copies: what is cached changes only with the answer of the back end. */
+  static async OnPlayerCreateOrUpdate(
+    core: CoreService,
+    team: Team,
+    record: Player,
+    shouldDelete = false,
+  ): Promise<void> {
+    const others = team.players.filter(({ id }) => id !== record.id);
+    const changed = { ...record, deleted: shouldDelete || record.deleted };
+    await core.teamService.upsertTeam({ ...team, players: [...others, changed] });
+  }
+
+  /** Resolves with whether the user wants it, before the record is deleted. */
+  static OpenConfirmationDeleteModal(core: CoreService, team: Team, record: Player): Promise<boolean> {
+    const title = `Are you sure you want to delete ${record.name}?`;
+    return new Promise((resolve) => {
+      void ConfirmPopoverComponent.Open(core.popoverCtrl, { title }, ({ data: isConfirmed = false }) => {
+        if (isConfirmed) void this.OnPlayerCreateOrUpdate(core, team, record, true);
+        resolve(isConfirmed);
+      });
+    });
+  }
+
+  static async OnPlayerTransfer(core: CoreService, team: Team, record: Player): Promise<void> {
+    const { TransferTeamSelectPopupComponent } = await import('../transfer/transfer-team-select-popup.component');
+    await TransferTeamSelectPopupComponent.Open(core, ({ data }) => {
+      const target = core.teamService.getTeamByTeamId(data?.internalTeamId ?? 0);
+      if (target) void transferPlayer(core, record, team, target);
+    });
+  }
+
+  protected openCreatePlayerPopup(record?: Player): void {
+    void PlayerDetailFormComponent.OpenCreatePlayerPopup(this.core, this.currentTeam!, record);
+  }
+
+  protected openConfirmationDeleteModal(record: Player): void {
+    void PlayerDetailFormComponent.OpenConfirmationDeleteModal(this.core, this.currentTeam!, record);
+  }
+
+  protected onPlayerTransfer(record: Player): void {
+    void PlayerDetailFormComponent.OnPlayerTransfer(this.core, this.currentTeam!, record);
+  }
+
+  protected onSortChange(option?: SortOption): void {
+    this.sort = { field: option?.value ?? 'backNumber', isDescending: false };
+    this.listPlayers();
+  }
+
+  private loadPlayersFromTeam(): void {
+    const players = this.currentTeam?.players.filter(({ deleted }) => !deleted) ?? [];
+    this.players = structuredClone(players);
+    this.counters = countPlayers(players);
+    this.logger.debug('Players', this.players);
+    this.listPlayers();
+  }
+
+  private listPlayers(): void {
+    const { field, isDescending } = this.sort;
+    const direction = isDescending ? -1 : 1;
+    this.rows = this.players.toSorted((a, b) => direction * compare(a[field], b[field])).slice(0, MAX_ROWS);
+  }
+}
+
+function newPlayer(): Player {
+  return { backNumber: 23, name: 'New player', position: 'lw', status: 'out', deleted: false };
+}
+
+function compare(...values: [string | number, string | number]): number {
+  const [a, b] = values.map((value) => (typeof value === 'string' ? value.toLowerCase() : (value ?? 0)));
+  return a === b ? 0 : a > b ? 1 : -1;
+}

@@ -1,0 +1,63 @@
+import { AsyncPipe } from '@angular/common';
+import { Component, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ActivatedRoute, RouterLink } from '@angular/router';
+import { IonContent, IonIcon } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { arrowBackOutline } from 'ionicons/icons';
+import { CoreService } from '../../core/core.service';
+import { HeaderContainerComponent } from '../../core/header/header-container.component';
+import { Logger } from '../../core/logger';
+import { openTeam } from '../open-team';
+import { PlayerDetailFormComponent } from './player-detail-form.component';
+
+addIcons({ arrowBackOutline });
+
+/** The roster of the team that the address names. */
+@Component({
+  selector: 'app-player-detail-page',
+  imports: [
+    AsyncPipe,
+    HeaderContainerComponent,
+    IonContent,
+    IonIcon,
+    PlayerDetailFormComponent,
+    RouterLink,
+    TranslatePipe,
+  ],
+  template: `
+    <app-header-container [headerTitle]="'Manage Players' | translate" [showSync]="true">
+      <a class="icon-button" routerLink="../../../" [attr.aria-label]="'Back' | translate">
+        <ion-icon name="arrow-back-outline" aria-hidden="true" />
+      </a>
+    </app-header-container>
+    <ion-content>
+      <app-player-detail-form class="card" [team]="team$ | async" />
+    </ion-content>
+  `,
+  styles: `
+    .card {
+      margin: var(--vel-space-1);
+      padding: var(--vel-space-2);
+    }
+  `,
+})
+export class PlayerDetailPageComponent {
+  private readonly core = inject(CoreService);
+  private readonly logger = inject(Logger);
+
+  protected readonly team$ = openTeam(this.core);
+
+  constructor() {
+    inject(ActivatedRoute)
+      .paramMap.pipe(takeUntilDestroyed())
+      .subscribe((params) => this.open(params.get('id')));
+  }
+
+  private open(id: string | null): void {
+    if (!this.core.userService.checkForGrant('manage_teams')) return;
+    this.logger.debug('PlayerDetailPageComponent.ngOnInit - id: ', id);
+    this.core.teamService.findTeamByTeamId(Number(id));
+  }
+}

@@ -1,0 +1,21 @@
+import type { Player, Team } from '../../accounts/team.model';
+import type { CoreService } from '../../core/core.service';
+import { showIconToast } from '../../core/feedback/icon-toast';
+import { Logger } from '../../core/logger';
+
+/** Moves a player to another team and tells how it went. Once all teams are read anew, the one he left is opened. */
+export async function transferPlayer(core: CoreService, player: Player, from: Team, to: Team): Promise<void> {
+  const { teamService, toastCtrl } = core;
+  try {
+    await teamService.changePlayerTeam(String(player.id), String(to._id));
+  } catch (error) {
+    core.appRef.injector.get(Logger).error('Error transfer player', error);
+    void showIconToast(toastCtrl, 'danger', 'Error transfering player, please try again later', 5_000);
+    return;
+  }
+  void showIconToast(toastCtrl, 'success', 'Successfully transfered player!', 5_000);
+  teamService.initializeModelFromRemote().then(
+    () => teamService.findTeamByTeamId(from.internalTeamId!),
+    () => undefined, // the service has told the user
+  );
+}
