@@ -61,6 +61,7 @@ export class ObjectStorage {
   async receive(name: string, type: string, content: Readable): Promise<string> {
     this.checkOpen(name);
     const arriving = this.pathOf(`${name}.${randomName()}`);
+    const file = createWriteStream(arriving);
     const hash = createHash('md5');
     let size = 0;
     try {
@@ -71,7 +72,7 @@ export class ObjectStorage {
           yield piece;
         }
       };
-      await pipeline(content, measured, createWriteStream(arriving));
+      await pipeline(content, measured, file);
       const etag = hash.digest('hex');
       this.db.transaction(() => {
         const { takesOne, openUntil } = this.checkOpen(name);
@@ -87,6 +88,8 @@ export class ObjectStorage {
       });
       return etag;
     } finally {
+      // A file that is still being opened would be there again after its removal.
+      if (!file.closed) await new Promise((closed) => file.once('close', closed));
       rmSync(arriving, { force: true });
     }
   }

@@ -129,7 +129,9 @@ export class TeamService {
 
   /** The broken line-up rules of all given teams; none when they may play. */
   validateTeams(internalTeamIds: number[], gameType: string): string[] {
-    return internalTeamIds.flatMap((id) => this.core.teamValidationService.applyRules(this.teamsMap.get(id), gameType));
+    return internalTeamIds.flatMap((id) =>
+      this.core.teamValidationService.applyRules(this.teamsMap.get(id)!, gameType),
+    );
   }
 
   hasTeams(): boolean {

@@ -23,7 +23,6 @@ import {
   CsvDownloadService,
   EventBufferService,
   EventFeedService,
-  GameDataService,
   GameHandlerService,
   GameService,
   GameStatsHandlerService,
@@ -32,11 +31,12 @@ import {
   PlayByPlayProducerService,
   PlayTimeService,
   RealtimeGameDataService,
-  TeamValidationService,
   TimerWrapperService,
   UiEventDispatcherService,
   WebsocketService,
 } from '../game-engine/engine.stand-ins';
+import { GameDataService } from '../game-engine/game-data.service';
+import { TeamValidationService } from '../game-engine/team-validation.service';
 import {
   EasyStatsService,
   GameSeedService,

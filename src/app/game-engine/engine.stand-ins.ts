@@ -4,7 +4,7 @@ import type { CoreService } from '../core/core.service';
 
 /*
  * Stand-ins for the services of the running game. They hold what the rest of the app reads before the
- * engine is built: no game runs, nothing waits for upload, no line-up rule is broken.
+ * engine is built: no game runs, nothing waits for upload.
  */
 
 @Injectable({ providedIn: 'root' })
@@ -24,14 +24,6 @@ export class GameStatsHandlerService {
 
 @Injectable({ providedIn: 'root' })
 export class GameService {
-  initCore(_core: CoreService): void {}
-}
-
-@Injectable({ providedIn: 'root' })
-export class GameDataService {
-  readonly gameSystems$ = new BehaviorSubject<unknown[]>([]);
-  readonly gameSystemEnabled$ = new BehaviorSubject(false);
-
   initCore(_core: CoreService): void {}
 }
 
@@ -57,15 +49,6 @@ export class PlayTimeService {
 
 @Injectable({ providedIn: 'root' })
 export class PlayByPlayProducerService {
-  initCore(_core: CoreService): void {}
-}
-
-@Injectable({ providedIn: 'root' })
-export class TeamValidationService {
-  applyRules(_team: unknown, _gameType: string): string[] {
-    return [];
-  }
-
   initCore(_core: CoreService): void {}
 }
 

@@ -89,9 +89,9 @@ export class Screen {
   };
 
   /** Presses what has this name or text. */
-  async press(name: string): Promise<void> {
+  async press(name: string, selector = 'button, ion-button'): Promise<void> {
     const nameOf = (button: HTMLElement) => button.getAttribute('aria-label') ?? button.textContent!.trim();
-    const button = await this.find('button, ion-button', (control) => nameOf(control) === name);
+    const button = await this.find(selector, (control) => nameOf(control) === name);
     button.click();
   }
 
@@ -101,12 +101,24 @@ export class Screen {
     field.dispatchEvent(new CustomEvent('ionInput', { detail: { value: text } }));
   }
 
+  /** The choices of the top dialog's select. */
+  async options(): Promise<string[]> {
+    const select = await this.find('.ng-select-container');
+    select.dispatchEvent(new MouseEvent('mousedown', { bubbles: true }));
+    const options = () => [...document.querySelectorAll('.ng-option')].map((option) => option.textContent!.trim());
+    return vi.waitFor(() => (options().length ? options() : Promise.reject(new Error('No options'))));
+  }
+
+  choose(name: string): void {
+    [...document.querySelectorAll<HTMLElement>('.ng-option')].find((it) => it.textContent!.trim() === name)!.click();
+  }
+
   /** Looks in the top dialog, as soon as nothing covers it. */
   private find(selector: string, isMeant = (_control: HTMLElement) => true): Promise<HTMLElement> {
     return vi.waitFor(() => {
       const dialog = this.dialogs.at(-1)!.fixture.nativeElement as HTMLElement;
       const control = [...dialog.querySelectorAll<HTMLElement>(selector)].find(isMeant);
-      if (this.overlays || !control) throw new Error(`Not to be found in: ${dialog.textContent} ${this.overlays} ${this.dialogs.length}`);
+      if (this.overlays || !control) throw new Error(`Not to be found in: ${dialog.textContent}`);
       return control;
     }, PATIENCE);
   }
@@ -133,5 +145,6 @@ export async function startApp(backend: RunningBackend, email: string) {
   });
   const core = TestBed.inject(CoreService);
   await core.userService.loginByToken(await backend.signIn(email));
+  screen.toasts.length = 0;
   return { core, screen, service: TestBed.inject(PlayersService) };
 }

@@ -23,7 +23,11 @@ export const AeHandlerModule: Routes = [
           ...comingSoon('Past Games'),
         ],
       },
-      { path: 'game-system', children: comingSoon('Game System') },
+      {
+        path: 'game-system',
+        loadChildren: async () =>
+          (await import('../../teams/game-system/game-system.routes')).GameSystemModulePageModule,
+      },
       { path: '', pathMatch: 'full', redirectTo: 'team' },
     ],
   },

@@ -5,7 +5,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 
 export const NAME_POPUP_IMPORTS = [IonButton, IonInput, ReactiveFormsModule, TranslatePipe];
 
-/** Asks for the name of an organization and returns it as typed. */
+/** Asks for a name and returns it as typed. */
 @Directive()
 export abstract class NamePopup {
   private readonly popoverCtrl = inject(PopoverController);

@@ -137,7 +137,7 @@ export class PlayerDetailFormComponent {
   private listPlayers(): void {
     const { field, isDescending } = this.sort;
     const direction = isDescending ? -1 : 1;
-    this.rows = this.players.toSorted((a, b) => direction * compare(a[field], b[field])).slice(0, MAX_ROWS);
+    this.rows = [...this.players].sort((a, b) => direction * compare(a[field], b[field])).slice(0, MAX_ROWS);
   }
 }
 

@@ -1,10 +1,10 @@
-import { Component, inject } from '@angular/core';
+import { Component, ElementRef, inject, ViewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonButton, IonContent, IonIcon } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { addOutline, pencil, swapHorizontalOutline } from 'ionicons/icons';
-import type { Player, PlayerStatus, Team, TeamSearchEntry } from '../../accounts/team.model';
+import type { Player, Team, TeamSearchEntry } from '../../accounts/team.model';
 import { CoreService } from '../../core/core.service';
 import { HeaderContainerComponent } from '../../core/header/header-container.component';
 import { Logger } from '../../core/logger';
@@ -40,7 +40,9 @@ export class TeamManagerPage {
   private readonly core = inject(CoreService);
   private readonly logger = inject(Logger);
 
-  protected readonly badges: Record<PlayerStatus, string> = {
+  @ViewChild('playersCard', { read: ElementRef }) private readonly playersCard?: ElementRef<HTMLElement>;
+
+  protected readonly badges: Record<string, string> = {
     playing: 'success',
     active: 'success',
     bench: 'warning',
@@ -64,6 +66,8 @@ export class TeamManagerPage {
 
   protected loadTeam(teamId?: number): void {
     this.core.teamService.findTeamByTeamId(Number(teamId));
+    // A phone shows one card at a time.
+    setTimeout(() => this.playersCard?.nativeElement.scrollIntoView({ behavior: 'smooth', block: 'nearest' }));
   }
 
   protected onTeamsSelected(teamId: number | 'new'): void {
@@ -90,7 +94,7 @@ export class TeamManagerPage {
 
   /** The highlight stays on its team when the list is replaced. */
   private listTeams(teams: TeamSearchEntry[]): void {
-    this.teams = teams.toSorted((a, b) => this.core.teamService.compareByNameIgnoringAccents(a, b));
+    this.teams = [...teams].sort((a, b) => this.core.teamService.compareByNameIgnoringAccents(a, b));
     this.highlightedTeam =
       teams.find(({ internalTeamId }) => internalTeamId === this.highlightedTeam?.internalTeamId) ?? null;
   }
@@ -100,6 +104,6 @@ export class TeamManagerPage {
     if (!team) return;
     this.counters = countPlayers(team.players);
     // A copy, because the stored order decides who stands where on the court.
-    this.players = team.players.toSorted((a, b) => a.backNumber - b.backNumber);
+    this.players = [...team.players].sort((a, b) => a.backNumber - b.backNumber);
   }
 }
