@@ -89,7 +89,7 @@ export class ObjectStorage {
       return etag;
     } finally {
       // A file that is still being opened would be there again after its removal.
-      if (!file.closed) await new Promise((closed) => file.once('close', closed));
+      if (!file.closed) await new Promise<void>((closed) => file.once('close', closed));
       rmSync(arriving, { force: true });
     }
   }

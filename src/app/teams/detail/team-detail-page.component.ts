@@ -1,5 +1,6 @@
 import { AsyncPipe } from '@angular/common';
 import { Component, DestroyRef, inject, Input, type OnInit } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import type { Team } from '../../accounts/team.model';
 import { CoreService } from '../../core/core.service';
@@ -11,7 +12,18 @@ import { TeamDetailFormComponent } from './team-detail-form.component';
 @Component({
   selector: 'app-team-detail-page',
   imports: [AsyncPipe, TeamDetailFormComponent],
-  template: `<app-team-detail-form [team]="team$ | async" (team$)="onUpsertTeam($event)" (close$)="close()" />`,
+  template: `
+    <div [class.card]="teamId === undefined">
+      <app-team-detail-form [team]="team$ | async" (team$)="onUpsertTeam($event)" (close$)="close()" />
+    </div>
+  `,
+  styles: `
+    .card {
+      width: min(657px, 94vw);
+      margin: auto;
+      padding: var(--vel-space-3);
+    }
+  `,
 })
 export class TeamDetailPageComponent implements OnInit {
   private readonly core = inject(CoreService);
@@ -25,10 +37,15 @@ export class TeamDetailPageComponent implements OnInit {
   protected readonly team$ = openTeam(this.core);
 
   ngOnInit(): void {
-    if (!this.core.userService.checkForGrant('manage_teams')) return;
+    const { teamService, userService } = this.core;
+    if (!userService.checkForGrant('manage_teams')) return;
     const id = this.teamId ?? this.route.snapshot.paramMap.get('id');
     this.logger.debug('TeamDetailPageComponent.ngOnInit - id: ', id);
-    if (id !== 'new') this.core.teamService.findTeamByTeamId(Number(id));
+    if (id === 'new') return;
+    // After a switch of the team account its teams arrive later than this page.
+    teamService.teams$
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe(() => teamService.findTeamByTeamId(Number(id)));
   }
 
   protected async onUpsertTeam(team: Team): Promise<void> {

@@ -6,6 +6,7 @@ import { IonContent, IonIcon } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { arrowBackOutline } from 'ionicons/icons';
+import { filter, map, switchMap } from 'rxjs';
 import { CoreService } from '../../core/core.service';
 import { HeaderContainerComponent } from '../../core/header/header-container.component';
 import { Logger } from '../../core/logger';
@@ -50,14 +51,17 @@ export class PlayerDetailPageComponent {
   protected readonly team$ = openTeam(this.core);
 
   constructor() {
+    const { teamService, userService } = this.core;
     inject(ActivatedRoute)
-      .paramMap.pipe(takeUntilDestroyed())
-      .subscribe((params) => this.open(params.get('id')));
-  }
-
-  private open(id: string | null): void {
-    if (!this.core.userService.checkForGrant('manage_teams')) return;
-    this.logger.debug('PlayerDetailPageComponent.ngOnInit - id: ', id);
-    this.core.teamService.findTeamByTeamId(Number(id));
+      .paramMap.pipe(
+        filter(() => userService.checkForGrant('manage_teams')),
+        // After a switch of the team account its teams arrive later than this page.
+        switchMap((params) => teamService.teams$.pipe(map(() => params.get('id')))),
+        takeUntilDestroyed(),
+      )
+      .subscribe((id) => {
+        this.logger.debug('PlayerDetailPageComponent.ngOnInit - id: ', id);
+        teamService.findTeamByTeamId(Number(id));
+      });
   }
 }

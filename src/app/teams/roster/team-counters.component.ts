@@ -22,6 +22,10 @@ import type { TeamCounters } from './team-counters';
       font-size: var(--vel-text-small);
     }
 
+    :host(.two-lines) span {
+      display: block;
+    }
+
     b {
       color: var(--vel-ink);
     }

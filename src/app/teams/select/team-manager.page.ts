@@ -3,7 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonButton, IonContent, IonIcon } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
-import { addOutline, pencil, swapHorizontalOutline } from 'ionicons/icons';
+import { addOutline, pencil, peopleOutline, swapHorizontalOutline } from 'ionicons/icons';
 import type { Player, Team, TeamSearchEntry } from '../../accounts/team.model';
 import { CoreService } from '../../core/core.service';
 import { HeaderContainerComponent } from '../../core/header/header-container.component';

@@ -1,0 +1,73 @@
+import { TestBed } from '@angular/core/testing';
+import { later, settled, startAccounts, userOf } from '../accounts/accounts.fixture';
+import type { GameSystemCategory } from '../api/model/game-system.model';
+import type { CoreService } from '../core/core.service';
+import { GameDataService } from './game-data.service';
+
+const GAME_SYSTEM = 'account-equipos/user/7/account-equipo/5/game-system';
+const action = { actionName: 'CRUCE', actionDisplayName: 'Cruce', applyToCompleteMode: true, applyToLiteMode: false };
+const category = (id: number): GameSystemCategory => ({
+  id,
+  categoryName: `Category ${id}`,
+  colorCode: 'red',
+  gameSystems: [{ id: 9, ...action }],
+});
+const { id: _id, ...draft } = category(0);
+
+describe('GameDataService', () => {
+  async function start(answers: Record<string, unknown>) {
+    const app = startAccounts(answers);
+    await app.storage.saveUser(userOf() as never);
+    await app.storage.saveSelectedAccountEquipoId(5);
+    const service = TestBed.inject(GameDataService);
+    service.initCore(app.core as unknown as CoreService);
+    service.gameSystems$.next([category(1)]);
+    const { present, dismiss } = app.core.loadingService;
+    return { ...app, service, listed: () => service.gameSystems$.value.map(({ id }) => id), present, dismiss };
+  }
+
+  it.each<[string, (service: GameDataService) => unknown]>([
+    ['GET', (service) => service.readGameSystems()],
+    ['DELETE', (service) => service.deleteAllGameSystem()],
+    ['POST -category', (service) => service.createOrUpdateGameSystemCategory(draft)],
+    ['PUT -category/1', (service) => service.createOrUpdateGameSystemCategory(category(1))],
+    ['DELETE -category/1', (service) => service.deleteGameSystemCategory(1)],
+    ['POST -category/1/game-system', (service) => service.createOrUpdateGameSystems('1', action)],
+    ['PUT -category/1/game-system/9', (service) => service.createOrUpdateGameSystems('1', { id: 9, ...action })],
+    ['DELETE -category/1/game-system/9', (service) => service.deleteGameSystems('1', 9)],
+  ])('takes over the list that %s answers, and nothing from a refusal', async (request, change) => {
+    const [verb, path = ''] = request.split(' ');
+    const address = `${verb} ${GAME_SYSTEM}${path}`;
+    const { service, answers, listed, present, dismiss } = await start({ [address]: 500 });
+    await Promise.resolve(change(service)).catch(() => undefined);
+    await settled();
+    expect(listed()).toEqual([1]);
+    answers[address] = [category(2)];
+    await change(service);
+    await settled();
+    expect(listed()).toEqual([2]);
+    expect([present.mock.calls.length, dismiss.mock.calls.length]).toEqual([2, 2]);
+  });
+
+  it('goes on after a failed read, but tells of a failed change', async () => {
+    const { service, present } = await start({ [`GET ${GAME_SYSTEM}-flag`]: { gameSystemEnabled: true } });
+    await service.getGameSystemEnabledFlag(false);
+    await service.setGameSystemEnabledFlag(false);
+    await settled();
+    expect(await service.readGameSystems(false)).toBeUndefined();
+    expect(service.gameSystemEnabled$.value).toBe(true);
+    expect(present).toHaveBeenCalledTimes(1);
+    await expect(service.deleteGameSystems('1', 9)).rejects.toMatchObject({ status: 404 });
+  });
+
+  it('keeps an answer for the former team account out of the new one', async () => {
+    const { answer, give } = later<GameSystemCategory[]>();
+    const { service, storage, listed } = await start({ [`GET ${GAME_SYSTEM}`]: answer });
+    const reading = service.readGameSystems();
+    await settled();
+    await storage.saveSelectedAccountEquipoId(9);
+    give([category(2)]);
+    await reading;
+    expect(listed()).toEqual([1]);
+  });
+});
