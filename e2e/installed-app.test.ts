@@ -27,7 +27,10 @@ const test = base.extend<{ build: AppBuild; backEnd: BackEnd; user: User }>({
 });
 
 test('an installed app offers a new build, and opens without a network', async ({ user, build, backEnd }) => {
+  await user.page.clock.install();
   await user.opens('/');
+  await user.sees('Forgot your Password');
+  await user.page.clock.fastForward(30_000); // only then the browser installs it
   await user.signInPage.signIn('coach@albanord.example');
   await user.isAt('/account/1/team/select');
   await isInstalled(user.page);

@@ -85,6 +85,7 @@ export function createDemo(db: Database, password: string): void {
     const firstTeam = createTeamAccount(db, accountId, 'First team', firstTeams);
     db.insert('member', { accountEquipoId: firstTeam, userEmail: 'starter@albanord.example', grants: ['create_game'] });
     db.insert('member', { accountEquipoId: firstTeam, userEmail: 'blank@albanord.example', grants: ['view_game'] });
+    db.insert('member', { accountEquipoId: firstTeam, userEmail: 'admin@velmora.example', grants: ['view_game'] });
     const seasonId = db.insert('season', { accountEquipoId: firstTeam, seasonName: season, isCurrent: true });
     createDemoGames(db, firstTeam, seasonId, coachId);
     createDefaultGameSystems(db, firstTeam);

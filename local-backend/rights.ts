@@ -52,7 +52,7 @@ function isTeamAccountRight(access: Access): access is TeamAccountRight {
   return access in teamAccountRights;
 }
 
-function holds(db: Database, user: SignedInUser, accountEquipoId: number, alternatives: Grant[][]): boolean {
+export function holds(db: Database, user: SignedInUser, accountEquipoId: number, alternatives: Grant[][]): boolean {
   const teamAccount = db.get<{ deleted: boolean }>('SELECT deleted FROM accountEquipo WHERE id = ?', accountEquipoId);
   if (!teamAccount || (teamAccount.deleted && !user.superAdmin)) {
     throw new Refusal(404, 'This team account does not exist.');

@@ -4,6 +4,7 @@
  */
 export const text = { type: 'string' } as const;
 export const filledText = { type: 'string', pattern: '\\S' } as const;
+export const email = { type: 'string', pattern: '^\\s*[^\\s@]+@[^\\s@]+\\s*$' } as const;
 export const flag = { type: 'boolean' } as const;
 export const whole = { type: 'integer' } as const;
 /** Null says that there is none. */

@@ -8,7 +8,6 @@ const SHOWN_AS_WRITTEN = new Set([
   'Creating Game...',
   'Your Game is processed...',
   'Generating PDF. Please wait',
-  'an action inside your category,',
   '7_METERS',
   'OPPOSITE_FIELD',
 ]);

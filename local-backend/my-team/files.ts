@@ -3,7 +3,7 @@ import type { Database, Value } from '../database';
 import { withoutNulls } from '../games/game-store';
 import type { ObjectStorage } from '../object-storage';
 import { Refusal } from '../refusal';
-import { authorize } from '../rights';
+import { holds, teamAccountRights } from '../rights';
 import type { SignedInUser } from '../tokens';
 
 /** Stands for the address of a document whose content is still to come. */
@@ -70,8 +70,9 @@ export class MyTeamFiles {
       'SELECT accountEquipoId FROM game JOIN playByPlay ON gameId = game.id WHERE playByPlay.id = ?',
       pbpId as number,
     );
-    if (!game) throw new Refusal(404, 'This event does not exist.');
-    authorize(this.db, user, 'readClips', { aid: String(game.accountEquipoId) });
+    if (!game || !holds(this.db, user, game.accountEquipoId, teamAccountRights.readClips)) {
+      throw new Refusal(404, 'This event does not exist.');
+    }
     return null;
   }
 

@@ -44,7 +44,7 @@ export function idsWithin(db: Database, folderId: number): number[] {
 
 /** Refuses a parent of another team account, and one that the folder itself holds. */
 export function checkParent(db: Database, accountEquipoId: number, parentId?: number | null, folderId?: number): void {
-  if (!parentId) return;
+  if (parentId === undefined || parentId === null) return;
   findFolder(db, accountEquipoId, parentId);
   if (folderId && idsWithin(db, folderId).includes(parentId)) {
     throw new Refusal(409, 'A folder can not be moved into itself.');

@@ -124,7 +124,7 @@ test('an event without a clip can be filed by who may see it', async () => {
   );
   const own = `/my-team-api/user/3/account/${team.id}/my-team`;
   const { body: ownFolder } = await backend.call<{ id: number }>('POST', `${own}/folders`, { name: 'Own' }, guest);
-  expect(await statusOf('POST', `${own}/files/folder/${ownFolder.id}?share=false`, event, guest)).toBe(403);
+  expect(await statusOf('POST', `${own}/files/folder/${ownFolder.id}?share=false`, event, guest)).toBe(404);
   expect(await statusOf('POST', `${own}/files/folder/${folder}?share=false`, event, guest)).toBe(404);
 });
 

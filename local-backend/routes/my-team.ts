@@ -16,7 +16,7 @@ import {
 } from '../my-team/folders';
 import { ObjectStorage } from '../object-storage';
 import { Refusal } from '../refusal';
-import { filledText, list, orNone, record, text, whole } from '../schemas';
+import { email, filledText, list, orNone, record, text, whole } from '../schemas';
 
 const MY_TEAM = '/my-team-api/user/:uid/account/:aid/my-team';
 const FOLDERS = `${MY_TEAM}/folders`;
@@ -43,7 +43,7 @@ const playerBody = record(
   {
     firstName: filledText,
     lastName: filledText,
-    email: filledText,
+    email,
     position: filledText,
     dateOfBirth: orNone(text),
     imageUrl: orNone(text),

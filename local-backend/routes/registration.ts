@@ -10,7 +10,7 @@ import type {
 } from '../../src/app/api/model/registration.model';
 import type { Backend } from '../backend';
 import { Refusal } from '../refusal';
-import { flag, record, text } from '../schemas';
+import { email, flag, record, text } from '../schemas';
 import { hashPassword, hashToken, isPassword, type UserRow } from '../tokens';
 
 const BASE = '/api/v1/registration';
@@ -18,7 +18,6 @@ const MINIMUM_PASSWORD = 8;
 const RECOVERY_MILLISECONDS = 3_600_000;
 const BLOCKED_MARK = 'BLOCKED-';
 
-const email = { type: 'string', pattern: '^\\s*[^\\s@]+@[^\\s@]+\\s*$' };
 const userFields = {
   email,
   firstName: text,

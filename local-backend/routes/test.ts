@@ -25,8 +25,9 @@ export function testRoutes({ app, route, outbox, tokens }: Backend): void {
   const refused = new Set<string>();
 
   app.addHook('onRequest', async (request, reply) => {
-    const isRenewal = request.url.endsWith('/loginwithrefresher'); // takes no notice of the old access token
-    if (!isRenewal && refused.has(request.headers.authorization ?? '')) throw new Refusal(401, 'Please sign in.');
+    // Neither the app's own files nor a renewal take notice of the access token.
+    const needsToken = !/^\/assets\/|\/loginwithrefresher$/.test(request.url);
+    if (needsToken && refused.has(request.headers.authorization ?? '')) throw new Refusal(401, 'Please sign in.');
     const index = planned.findIndex(
       ({ method, path }) => request.url.includes(path) && (!method || method === request.method),
     );

@@ -14,6 +14,7 @@ export class AccountService {
   private readonly storageService = inject(StorageService);
   private readonly logger = inject(Logger);
   private core!: CoreService;
+  private readsOfAccountEquipos = 0;
 
   /** The organizations read last; null before the first read. */
   readonly accounts$ = new BehaviorSubject<Account[] | null>(null);
@@ -78,11 +79,13 @@ export class AccountService {
     );
   }
 
+  /** A slow answer for an organization that the user has left is not published: it would show under the next one. */
   async getAccountEquipos(accountId: number): Promise<AccountEquipo[]> {
+    const read = ++this.readsOfAccountEquipos;
     const accountEquipos = await this.send('getAccountEquipos', (uid) =>
       this.externalAccountService.accountHandlerControllerGetAccountEquipos(uid, accountId),
     );
-    this.lastAccountEquipos$.next(accountEquipos);
+    if (read === this.readsOfAccountEquipos) this.lastAccountEquipos$.next(accountEquipos);
     return accountEquipos;
   }
 

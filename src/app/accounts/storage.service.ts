@@ -30,19 +30,24 @@ export class StorageService {
   initCore(_core: CoreService): void {}
 
   /**
-   * Goes up with every sign-out. Whoever waits for an answer notes it first: when it has changed since, the answer
-   * belongs to a session that is over and must be dropped.
+   * Goes up with every sign-in and sign-out. Whoever waits for an answer notes it first: when it has changed since,
+   * the answer belongs to a session that is over and must be dropped.
    */
   get session(): number {
     return this.sessionNumber;
   }
 
-  /** Fails when a sign-out happened since `session`. */
-  assertSession(session: number): void {
-    if (session !== this.session) throw new Error('The user signed out meanwhile');
+  /** Ends the session of whoever was signed in. */
+  beginSession(): number {
+    return ++this.sessionNumber;
   }
 
-  /** Hands on what the work brings, unless the user signs out before it is there. */
+  /** Fails when `session` is over. */
+  assertSession(session: number): void {
+    if (session !== this.session) throw new Error('The session ended meanwhile');
+  }
+
+  /** Hands on what the work brings, unless the session ends before it is there. */
   async duringSession<T>(work: () => Promise<T>): Promise<T> {
     const { session } = this;
     const result = await work();
@@ -66,7 +71,7 @@ export class StorageService {
     return this.getRefresherTokenAsPromise();
   }
 
-  /** Stores the pair, unless a sign-out happened since `session`. Resolves with whether it was stored. */
+  /** Stores the pair, unless `session` is over. Resolves with whether it was stored. */
   async saveToken({ accessToken, refresherToken }: TokenPair, session = this.session): Promise<boolean> {
     if (session !== this.session) return false;
     await this.storage.setMany([
@@ -123,7 +128,7 @@ export class StorageService {
 
   /** Signs out on the device. The selected team account stays, so that the next sign-in starts from it. */
   async wipeOutTokens(): Promise<void> {
-    this.sessionNumber++;
+    this.beginSession();
     this.superAdminAccessToken = null;
     await this.storage.removeMany([
       StorageService.REFRESHER_TOKEN_KEY,

@@ -161,7 +161,9 @@ export class TeamService {
       .duringSession(() =>
         firstValueFrom(this.externalAccountEquiposService.accountEquipoHandlerControllerGetTrackers(...owner)),
       )
-      .then((trackers) => this.trackers$.next(trackers))
+      .then((trackers) => {
+        if (this.isSelected(owner[1])) this.trackers$.next(trackers);
+      })
       .catch((error: unknown) => this.logger.error('TeamService.getTeamTrackers', error));
   }
 

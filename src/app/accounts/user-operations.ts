@@ -89,7 +89,6 @@ export abstract class UserOperations {
 
   /** The record that the back end stored becomes the published one. */
   async updateUser(user: User): Promise<void> {
-    const { session } = this.storageService;
     await this.attempt(
       'updateUser',
       this.registrationService.registrationControllerUpdateUser(user.id, toUser(user)),
@@ -97,9 +96,7 @@ export abstract class UserOperations {
         success: ['Registration', 'User updated'],
         failure: 'Error! User cannot be updated at this moment!',
       },
-      (stored) => {
-        if (session === this.storageService.session) this.publishUser(toUser(stored));
-      },
+      (stored) => this.publishUser(toUser(stored)),
     );
   }
 
@@ -140,7 +137,6 @@ export abstract class UserOperations {
 
   /** Signs nobody in: the registration page goes on when `loginSuccess$` tells how it ended. */
   async registerUser(record: CreateUserDto): Promise<void> {
-    const { session } = this.storageService;
     const isRegistered = await this.attempt(
       'registerUser',
       this.registrationService.registrationControllerRegisterUser(environment.signInTenant, toCreateUserDto(record)),
@@ -148,7 +144,7 @@ export abstract class UserOperations {
         success: ['Registration', 'Registration was successful'],
         failure: 'User could not be registered!',
       },
-      (pair) => this.storageService.saveToken(pair, session),
+      (pair) => this.storageService.saveToken(pair),
     );
     if (!isRegistered) this.notifyFailure('User could not be registered!');
     this.loginSuccess$.next(isRegistered);
@@ -172,13 +168,17 @@ export abstract class UserOperations {
     this.user$.next(user);
   }
 
-  /** Runs a request under the overlay. Resolves with whether it succeeded; nothing is left to report. */
+  /**
+   * Runs a request under the overlay. Resolves with whether it succeeded; nothing is left to report. A reply that comes
+   * after a sign-out has no effect.
+   */
   private async attempt<T>(
     operation: string,
     request: Observable<T>,
     outcome: Outcome,
     onReply?: (reply: T) => unknown,
   ): Promise<boolean> {
+    const { session } = this.storageService;
     await this.core.loadingService.present();
     let reply: T;
     try {
@@ -186,7 +186,7 @@ export abstract class UserOperations {
     } catch {
       return false;
     }
-    await onReply?.(reply);
+    if (session === this.storageService.session) await onReply?.(reply);
     return true;
   }
 

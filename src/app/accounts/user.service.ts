@@ -42,10 +42,10 @@ export class UserService extends UserOperations {
   }
 
   async loginByToken(pair: TokenPair, isSignIn = false): Promise<void> {
-    const { session } = this.storageService;
+    const claims = this.storageService.decodeToken(pair.accessToken);
+    const session = this.storageService.beginSession();
     await this.storageService.saveToken(pair, session);
     this.storageService.assertSession(session);
-    const claims = this.storageService.decodeToken(pair.accessToken);
     if (await this.isWaitingForValidation(claims)) {
       this.notifyFailure('You need to validate your account before login!');
       void this.logout();
@@ -113,6 +113,11 @@ export class UserService extends UserOperations {
       return;
     }
     const claims = await this.storageService.getAccessTokenAsObject();
+    // Back to a page after the sign-out: it still holds what the user saw.
+    if (!claims) {
+      await this.core.navCtrl.navigateRoot('/auth/login');
+      return;
+    }
     this.userInitialization(claims, requestedId).catch((error: unknown) =>
       this.logger.error('UserService.setAccountEquipo', error),
     );
@@ -217,6 +222,8 @@ export class UserService extends UserOperations {
       this.seasonService.reset();
       this.teamService.reset();
       this.core.accountService.reset();
+      this.user$.next(null);
+      this.isSuperAdmin$.next(false);
     }
     this.lastStartedUser = userId;
   }

@@ -20,6 +20,8 @@ describe('AppComponent', () => {
   const gameSystems$ = new Subject<unknown[]>();
   const gameSystemEnabled$ = new Subject<boolean>();
   const core = {
+    isMobileMenuOpen: false,
+    toggleMobileDevice: () => (core.isMobileMenuOpen = !core.isMobileMenuOpen),
     gameDataService: { gameSystems$, gameSystemEnabled$ },
     loadingService: { present: step('overlay up'), dismiss: step('overlay down') },
     storageService: {
@@ -92,6 +94,17 @@ describe('AppComponent', () => {
       widths.push(width());
     }
     expect(widths).toEqual(['--auto', '--auto', '80%', '--auto', '80%', '--auto']);
+  });
+
+  it("closes the phone's menu when the phone is turned to a wide screen", () => {
+    const app = create();
+    core.isMobileMenuOpen = true;
+    for (const width of [767, 768]) {
+      vi.stubGlobal('innerWidth', width);
+      app.checkScreenSize();
+      expect(core.isMobileMenuOpen).toBe(width < 768);
+    }
+    vi.unstubAllGlobals();
   });
 
   it('returns from an impersonation, or keeps the stored pair for another try', async () => {

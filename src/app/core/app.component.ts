@@ -84,6 +84,8 @@ export class AppComponent implements OnInit {
 
   checkScreenSize(): void {
     this.isMobileScreen = window.innerWidth < MOBILE_WIDTH;
+    // A phone that is turned: the wide screen has nothing that closes the phone's menu.
+    if (!this.isMobileScreen && this.core.isMobileMenuOpen) this.core.toggleMobileDevice();
   }
 
   toggleMenu(): void {

@@ -1,5 +1,12 @@
 import { HTTP_INTERCEPTORS, HttpClient, provideHttpClient, withInterceptorsFromDi } from '@angular/common/http';
-import { type ApplicationConfig, ErrorHandler, inject, provideZoneChangeDetection } from '@angular/core';
+import {
+  type ApplicationConfig,
+  ErrorHandler,
+  inject,
+  Injector,
+  provideEnvironmentInitializer,
+  provideZoneChangeDetection,
+} from '@angular/core';
 import { provideRouter, RouteReuseStrategy } from '@angular/router';
 import { provideServiceWorker } from '@angular/service-worker';
 import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
@@ -26,9 +33,17 @@ export const appConfig: ApplicationConfig = {
     provideIonicAngular({ mode: 'md' }),
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
     provideRouter(appRoutes),
-    provideServiceWorker('cache-worker.js', { enabled: environment.production && !environment.nativeApp }),
+    provideServiceWorker('cache-worker.js', {
+      enabled: environment.production && !environment.nativeApp,
+      // It fetches the whole app at once: the first pages go before.
+      registrationStrategy: 'registerWithDelay:30000',
+    }),
     provideTranslateService({
       loader: { provide: TranslateLoader, useFactory: () => new TranslationHttpLoader(inject(HttpClient)) },
+    }),
+    provideEnvironmentInitializer(() => {
+      const injector = inject(Injector);
+      void import('./i18n/select-texts').then(({ translateSelects }) => translateSelects(injector));
     }),
   ],
 };

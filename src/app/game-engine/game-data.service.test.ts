@@ -15,13 +15,17 @@ const category = (id: number): GameSystemCategory => ({
 const { id: _id, ...draft } = category(0);
 
 describe('GameDataService', () => {
+  /** Team account 5 has one category, with the flag on; then the back end answers as given. */
   async function start(answers: Record<string, unknown>) {
-    const app = startAccounts(answers);
+    const flag = { gameSystemEnabled: true };
+    const app = startAccounts({ [`GET ${GAME_SYSTEM}`]: [category(1)], [`GET ${GAME_SYSTEM}-flag`]: flag });
     await app.storage.saveUser(userOf() as never);
     await app.storage.saveSelectedAccountEquipoId(5);
     const service = TestBed.inject(GameDataService);
     service.initCore(app.core as unknown as CoreService);
-    service.gameSystems$.next([category(1)]);
+    await service.readGameSystems(false);
+    await service.getGameSystemEnabledFlag(false);
+    Object.assign(app.answers, answers);
     const { present, dismiss } = app.core.loadingService;
     return { ...app, service, listed: () => service.gameSystems$.value.map(({ id }) => id), present, dismiss };
   }
@@ -50,14 +54,21 @@ describe('GameDataService', () => {
   });
 
   it('goes on after a failed read, but tells of a failed change', async () => {
-    const { service, present } = await start({ [`GET ${GAME_SYSTEM}-flag`]: { gameSystemEnabled: true } });
-    await service.getGameSystemEnabledFlag(false);
-    await service.setGameSystemEnabledFlag(false);
+    const { service, present } = await start({ [`GET ${GAME_SYSTEM}`]: 500, [`GET ${GAME_SYSTEM}-flag`]: 500 });
+    service.setGameSystemEnabledFlag(false);
     await settled();
     expect(await service.readGameSystems(false)).toBeUndefined();
+    await service.getGameSystemEnabledFlag(false);
     expect(service.gameSystemEnabled$.value).toBe(true);
     expect(present).toHaveBeenCalledTimes(1);
     await expect(service.deleteGameSystems('1', 9)).rejects.toMatchObject({ status: 404 });
+  });
+
+  it('shows nothing of the former team account when the new one refuses its list', async () => {
+    const { service, storage, listed } = await start({});
+    await storage.saveSelectedAccountEquipoId(9);
+    await service.readGameSystems();
+    expect([listed(), service.gameSystemEnabled$.value]).toEqual([[], false]);
   });
 
   it('keeps an answer for the former team account out of the new one', async () => {
@@ -68,6 +79,6 @@ describe('GameDataService', () => {
     await storage.saveSelectedAccountEquipoId(9);
     give([category(2)]);
     await reading;
-    expect(listed()).toEqual([1]);
+    expect(listed()).toEqual([]);
   });
 });

@@ -20,12 +20,14 @@ export class GameDataService {
   /** The categories of tactical actions, of the team account that was read last. */
   readonly gameSystems$ = new BehaviorSubject<GameSystemCategory[]>([]);
   readonly gameSystemEnabled$ = new BehaviorSubject(false);
+  /** The team account whose categories and flag these are. */
+  private ownerId: number | null = null;
 
   initCore(core: CoreService): void {
     this.core = core;
   }
 
-  /** Resolves with nothing when the list can't be read; the former one stays. */
+  /** Resolves with nothing when the list can't be read; the team account's former one stays. */
   readGameSystems(showOverlay = true): Promise<GameSystemCategory[] | undefined> {
     const request = this.requestGameSystems(
       (uid, aid) => this.api.accountEquipoHandlerControllerGetGameSystem(uid, aid),
@@ -85,7 +87,7 @@ export class GameDataService {
     void this.logFailure('createDefaultGameSystems', request);
   }
 
-  /** Resolves also when the flag can't be read; the former one stays. */
+  /** Resolves also when the flag can't be read; the team account's former one stays. */
   async getGameSystemEnabledFlag(showOverlay = true): Promise<void> {
     const request = this.requestFlag(
       (uid, aid) => this.api.accountEquipoHandlerControllerGetAccountGameSystemFlag(uid, aid),
@@ -132,13 +134,24 @@ export class GameDataService {
         this.storageService.getSelectedAccountEquipoIdAsPromise(),
       ]);
       if (!user || !aid) throw new Error('No team account is selected');
-      const answer = await this.storageService.duringSession(() => firstValueFrom(request(user.id, aid)));
+      const answer = await this.storageService
+        .duringSession(() => firstValueFrom(request(user.id, aid)))
+        .finally(() => this.forgetFormerTeamAccount());
       // After a switch a late answer belongs to the former team account.
       if (aid === this.storageService.accountEquipoId) publish(answer);
       return answer;
     } finally {
       if (showOverlay) await loadingService.dismiss();
     }
+  }
+
+  /** Whatever the back end answers: "Delete All" under a foreign list would delete what nobody has seen. */
+  private forgetFormerTeamAccount(): void {
+    const { accountEquipoId } = this.storageService;
+    if (accountEquipoId === this.ownerId) return;
+    this.ownerId = accountEquipoId;
+    this.gameSystems$.next([]);
+    this.gameSystemEnabled$.next(false);
   }
 
   private async logFailure<Answer>(operation: string, request: Promise<Answer>): Promise<Answer | undefined> {

@@ -35,7 +35,11 @@ export class PlayersService {
 
   constructor() {
     void this.core.storageService.getUserAsPromise().then((user) => (this.user ??= user));
-    this.core.userService.user$.subscribe((user) => (this.user = user ?? this.user));
+    this.core.userService.user$.subscribe((user) => {
+      if (!user) return;
+      if (this.user && this.user.id !== user.id) this.forgetLibrary();
+      this.user = user;
+    });
   }
 
   async getMyTeamFoldersData(): Promise<void> {
@@ -49,12 +53,11 @@ export class PlayersService {
   }
 
   getPresignedUrlsForDownloadFiles(fileIds: number[]): Promise<unknown> {
-    const name = 'PlayersService.getPresignedUrlForDownloadFile()';
     return this.ask(
       () =>
         this.filesApi.myTeamFileControllerGetFilePresignedDownloadUrl(...this.library(), fileIds[0], fileIds.join(',')),
-      `${name} - presigned url read successfully`,
-      `${name} - error reading presigned url!`,
+      'PlayersService.getPresignedUrlForDownloadFile() - presigned url read successfully',
+      'PlayersService.getPresignedUrlForDownloadFile() - error reading presigned url!',
     );
   }
 
@@ -312,6 +315,14 @@ export class PlayersService {
     return this.selectedEquipo?.grants?.includes('manage_my_team') ?? false;
   }
 
+  /** The next user on the device must not see it. */
+  private forgetLibrary(): void {
+    this.myTeamFolders$.next([]);
+    this.myTeamPlayers$.next([]);
+    this.myTeamFilesForFolder$.next([]);
+    this.myTeamPlayersForSpecificFolder$.next([]);
+  }
+
   /** User and team account of a request. The client refuses a request that lacks one of them. */
   private library(accountEquipoId = this.selectedEquipo?.id): [uid: number, aid: number] {
     return [this.user?.id, accountEquipoId] as [number, number];
@@ -352,7 +363,7 @@ export class PlayersService {
   private async ask<Reply>(send: () => Observable<Reply>, success: string, failure: string): Promise<Reply> {
     await this.core.loadingService.present();
     try {
-      const reply = await firstValueFrom(send());
+      const reply = await this.answerTo(send);
       this.logger.debug(success);
       return reply;
     } catch (error) {
@@ -370,15 +381,18 @@ export class PlayersService {
   }
 
   private async follow<Reply>(send: () => Observable<Reply>, finish: (reply: Reply) => Promise<void>): Promise<void> {
-    let reply: Reply;
     try {
-      reply = await firstValueFrom(send());
+      await finish(await this.answerTo(send));
     } catch (error) {
       this.logger.error('PlayersService', error);
       if (error instanceof HttpErrorResponse) this.fail(error.error?.message);
-      return this.release();
+      await this.release();
     }
-    await finish(reply);
+  }
+
+  /** An answer for a user who has signed out meanwhile is none for the next one. */
+  private answerTo<Reply>(send: () => Observable<Reply>): Promise<Reply> {
+    return this.core.storageService.duringSession(() => firstValueFrom(send()));
   }
 
   private async succeed(message: string, duration = TOAST_DURATION): Promise<void> {

@@ -11,7 +11,7 @@ export class CreateAccountPopupComponent extends NamePopup {
   protected readonly title = 'Create Account';
   protected readonly prompt = 'Fill the name for you new account';
 
-  protected override confirm(): void {
-    if (this.nameFc.value.trim()) super.confirm();
+  protected override onConfirmName(): void {
+    if (this.nameFc.value.trim()) super.onConfirmName();
   }
 }

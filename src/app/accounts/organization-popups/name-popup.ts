@@ -14,11 +14,11 @@ export abstract class NamePopup {
   protected abstract readonly prompt: string;
   protected readonly nameFc = new FormControl('', { nonNullable: true });
 
-  protected close(): void {
+  protected onCancel(): void {
     void this.popoverCtrl.dismiss();
   }
 
-  protected confirm(): void {
+  protected onConfirmName(): void {
     void this.popoverCtrl.dismiss({ name: this.nameFc.value });
   }
 }

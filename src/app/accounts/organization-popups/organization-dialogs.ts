@@ -41,7 +41,7 @@ export async function renameOrganization(core: CoreService, organization: Accoun
     async () => (await import('./account-rename-popup.component')).AccountRenamePopupComponent,
     { cssClass: 'confirm-popover', componentProps: { currentName: organization.name } },
   );
-  if (!answer) return;
+  if (!answer?.name.trim()) return;
   try {
     await core.accountService.saveAccountName(organization.id, answer.name);
     organization.name = answer.name;

@@ -1,6 +1,7 @@
 import { Component, inject, Input } from '@angular/core';
 import { IonButton, PopoverController } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
+import { onlyOnce } from '../openers';
 
 export interface ConfirmPopoverInputs {
   /** The question. */
@@ -55,19 +56,21 @@ export class ConfirmPopoverComponent implements ConfirmPopoverInputs {
   @Input() noAndYesButtons = false;
 
   /** Ends once the question is shown. Only `data: true` is a yes; a tap outside brings no data. */
-  static async Open(
+  static Open(
     popoverCtrl: PopoverController,
     inputs: ConfirmPopoverInputs,
     callback: (answer: { data?: boolean; role?: string }) => void,
   ): Promise<void> {
-    const popover = await popoverCtrl.create({
-      component: ConfirmPopoverComponent,
-      componentProps: { ...inputs },
-      cssClass: 'confirm-popover',
-      htmlAttributes: { role: 'alertdialog', 'aria-label': inputs.title },
+    return onlyOnce(ConfirmPopoverComponent, async () => {
+      const popover = await popoverCtrl.create({
+        component: ConfirmPopoverComponent,
+        componentProps: { ...inputs },
+        cssClass: 'confirm-popover',
+        htmlAttributes: { role: 'alertdialog', 'aria-label': inputs.title },
+      });
+      void popover.onDidDismiss<boolean>().then(callback);
+      await popover.present();
     });
-    void popover.onDidDismiss<boolean>().then(callback);
-    await popover.present();
   }
 
   confirmFolderChange(isConfirmed: boolean): void {

@@ -1,4 +1,4 @@
-import type { ToastController } from '@ionic/angular';
+import type { ToastController, ToastOptions } from '@ionic/angular';
 import { addIcons } from 'ionicons';
 import { checkmarkCircleOutline, closeOutline } from 'ionicons/icons';
 
@@ -13,6 +13,12 @@ export async function showIconToast(
   message: string,
   duration: number,
 ): Promise<void> {
-  const toast = await toastCtrl.create({ icon: ICONS[color], color, message, duration });
+  await showToast(toastCtrl, { icon: ICONS[color], color, message, duration });
+}
+
+/** A tap closes the notice: on a phone it may lie over the very button that is needed next. */
+export async function showToast(toastCtrl: ToastController, options: ToastOptions): Promise<void> {
+  const toast = await toastCtrl.create(options);
+  toast.onclick = () => void toast.dismiss();
   await toast.present();
 }

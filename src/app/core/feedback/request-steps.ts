@@ -2,6 +2,7 @@ import { HttpErrorResponse } from '@angular/common/http';
 import type { ToastController } from '@ionic/angular';
 import { from, map, type MonoTypeOperatorFunction, type Observable, type OperatorFunction, tap } from 'rxjs';
 import type { Logger } from '../logger';
+import { showToast } from './icon-toast';
 import type { LoadingService } from './loading.service';
 
 const TOAST_DURATION = 10_000;
@@ -25,7 +26,7 @@ export function showSuccessToast<T>(
   header: string,
   message: string,
 ): MonoTypeOperatorFunction<T> {
-  return tap(() => void showToast(toastCtrl, header, message, 'success'));
+  return tap(() => void showToast(toastCtrl, { header, message, color: 'success', duration: TOAST_DURATION }));
 }
 
 /**
@@ -42,7 +43,10 @@ export function handleHttpError(
   const report = async (failure: unknown): Promise<FailureMarker> => {
     const detail = failureDetail(failure);
     if (dismiss) await loadingService.dismiss();
-    if (!silent) await showToast(toastCtrl, 'Error', `An error has occurred: ${text} - ${detail}!`, 'danger');
+    if (!silent) {
+      const message = `An error has occurred: ${text} - ${detail}!`;
+      await showToast(toastCtrl, { header: 'Error', message, color: 'danger', duration: TOAST_DURATION });
+    }
     return new FailureMarker(new Error(detail, { cause: failure }));
   };
   return (failure) => from(report(failure));
@@ -54,16 +58,6 @@ export function failOnMarker<T>(): OperatorFunction<T | FailureMarker, T> {
     if (value instanceof FailureMarker) throw value.error;
     return value;
   });
-}
-
-async function showToast(
-  toastCtrl: ToastController,
-  header: string,
-  message: string,
-  color: 'success' | 'danger',
-): Promise<void> {
-  const toast = await toastCtrl.create({ header, message, color, duration: TOAST_DURATION });
-  await toast.present();
 }
 
 function failureDetail(failure: unknown): string {

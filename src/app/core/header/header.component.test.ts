@@ -20,9 +20,10 @@ describe('the team accounts of the header', () => {
       selectedAccountEquipo$: new BehaviorSubject(accountEquipos[0]),
     },
     handballTimerService: { gameEnded$ },
+    userService: { setAccountEquipo: vi.fn() },
   };
 
-  it('are sorted whatever their case, and locked while a game runs', async () => {
+  it('are sorted whatever their case, name the one in use, and are locked while a game runs', async () => {
     TestBed.configureTestingModule({
       providers: [provideTranslateService({}), { provide: CoreService, useValue: core }],
     });
@@ -35,11 +36,20 @@ describe('the team accounts of the header', () => {
     };
     await settle();
     const input = element.querySelector<HTMLInputElement>('ng-select input')!;
-    expect(element.querySelector('.ng-value-label')?.textContent).toBe('Seniors - Alba Nord');
+    const shown = () => element.querySelector('.ng-value-label')?.textContent;
+    expect(shown()).toBe('Seniors - Alba Nord');
     input.dispatchEvent(new MouseEvent('mousedown', { bubbles: true }));
     await settle();
     const options = Array.from(element.querySelectorAll('.ng-option'), (option) => option.textContent?.trim());
     expect(options).toEqual(['cadets -', 'Juniors - Alba Nord', 'Seniors - Alba Nord']);
+
+    element.querySelectorAll<HTMLElement>('.ng-option')[1].click();
+    await settle();
+    expect(core.userService.setAccountEquipo).toHaveBeenCalledWith(5);
+    expect(shown()).toBe('Seniors - Alba Nord');
+    core.accountEquipoService.selectedAccountEquipo$.next(accountEquipos[2]);
+    await settle();
+    expect(shown()).toBe('Juniors - Alba Nord');
 
     gameEnded$.next(false);
     await settle();

@@ -9,7 +9,8 @@ import {
   type SimpleChanges,
   ViewChild,
 } from '@angular/core';
-import { FormsModule } from '@angular/forms';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { Router } from '@angular/router';
 import { IonButton, IonIcon } from '@ionic/angular';
 import { NgSelectComponent } from '@ng-select/ng-select';
@@ -32,7 +33,7 @@ import { type HeaderFolder, HeaderInputs } from './header-inputs';
 /** The bar itself. Pages use `app-header-container`. */
 @Component({
   selector: 'app-header',
-  imports: [AsyncPipe, FormsModule, IonButton, IonIcon, NgSelectComponent, NgTemplateOutlet, TranslatePipe],
+  imports: [AsyncPipe, IonButton, IonIcon, NgSelectComponent, NgTemplateOutlet, ReactiveFormsModule, TranslatePipe],
   templateUrl: './header.component.html',
   styleUrl: './header.component.scss',
 })
@@ -50,8 +51,7 @@ export class HeaderComponent extends HeaderInputs implements OnChanges {
   protected readonly accountEquipos$ = this.core.accountEquipoService.accountEquipos$.pipe(
     map((accountEquipos) => accountEquipos && listedAccountEquipos(accountEquipos)),
   );
-  protected readonly gameEnded$ = this.core.handballTimerService.gameEnded$;
-  protected readonly selectedAccountEquipo$ = this.core.accountEquipoService.selectedAccountEquipo$;
+  protected readonly accountEquipoFc = new FormControl<number | null>(null);
   /** Only the icon of a phone asks for it. */
   protected isOpenSelector = false;
 
@@ -64,6 +64,12 @@ export class HeaderComponent extends HeaderInputs implements OnChanges {
       cloudUploadOutline,
       folderOpenOutline,
       menuOutline,
+    });
+    const { accountEquipoService, handballTimerService } = this.core;
+    accountEquipoService.selectedAccountEquipo$.pipe(takeUntilDestroyed()).subscribe(() => this.showSelected());
+    handballTimerService.gameEnded$.pipe(takeUntilDestroyed()).subscribe((isEnded) => {
+      if (isEnded) this.accountEquipoFc.enable();
+      else this.accountEquipoFc.disable();
     });
   }
 
@@ -79,6 +85,7 @@ export class HeaderComponent extends HeaderInputs implements OnChanges {
 
   protected onAccountEquipoSelectChange({ id }: { id: number }): void {
     void this.core.userService.setAccountEquipo(id);
+    this.showSelected();
   }
 
   protected onSelectAccountClick(): void {
@@ -105,6 +112,11 @@ export class HeaderComponent extends HeaderInputs implements OnChanges {
       { accounts: this.accounts, selectedAccount: this.selectedAccount },
     );
     if (id !== undefined) this.onAccountSelected.emit(id);
+  }
+
+  /** The select names the team account that is in use: a switch may be refused, or fail without a network. */
+  private showSelected(): void {
+    this.accountEquipoFc.setValue(this.core.accountEquipoService.selectedAccountEquipo$.value?.id ?? null);
   }
 
   private selectFirst(organizations: Account[]): void {

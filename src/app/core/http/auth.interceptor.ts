@@ -5,7 +5,7 @@ import {
   type HttpInterceptor,
   type HttpRequest,
 } from '@angular/common/http';
-import { inject, Injectable, Injector } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { catchError, defer, firstValueFrom, from, map, type Observable, switchMap, throwError } from 'rxjs';
 import { AccountEquipoService } from '../../accounts/account-equipo.service';
@@ -24,7 +24,7 @@ export class AuthInterceptor implements HttpInterceptor {
   private readonly accountEquipoService = inject(AccountEquipoService);
   private readonly handballTimerService = inject(HandballTimerService);
   private readonly router = inject(Router);
-  private readonly injector = inject(Injector);
+  private readonly registrationService = inject(RegistrationService);
 
   /** The renewal under way: every request that fails meanwhile waits for it. */
   private renewal?: Promise<string | null>;
@@ -75,15 +75,13 @@ export class AuthInterceptor implements HttpInterceptor {
     return this.renewal;
   }
 
-  /** The new access token, or null when the user has signed out meanwhile. */
+  /** The new access token, or null when the session has ended meanwhile. */
   private async requestToken(): Promise<string | null> {
     const { session } = this.storageService;
     try {
       const refresherToken = await this.storageService.refresherToken;
-      // Not a field: the REST client needs the HTTP client, which needs this interceptor.
-      const registrationService = this.injector.get(RegistrationService);
       const pair = await firstValueFrom(
-        registrationService.registrationControllerLoginWithRefresher({ refresherToken }),
+        this.registrationService.registrationControllerLoginWithRefresher({ refresherToken }),
       );
       return (await this.storageService.saveToken(pair, session)) ? pair.accessToken : null;
     } catch (error) {

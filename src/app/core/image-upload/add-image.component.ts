@@ -2,14 +2,24 @@ import { HttpClient } from '@angular/common/http';
 import {
   ChangeDetectorRef,
   Component,
+  DestroyRef,
   type ElementRef,
   inject,
   type OnDestroy,
   ViewChild,
   ViewEncapsulation,
 } from '@angular/core';
-import { IonButton, IonButtons, IonContent, IonHeader, IonIcon, IonTitle, IonToolbar } from '@ionic/angular';
-import { ModalController } from '@ionic/angular';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import {
+  IonButton,
+  IonButtons,
+  IonContent,
+  IonHeader,
+  IonIcon,
+  IonTitle,
+  IonToolbar,
+  ModalController,
+} from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
 import Compressor from 'compressorjs';
 import Cropper from 'cropperjs';
@@ -35,11 +45,14 @@ addIcons({ checkmarkOutline, cloudUploadOutline });
   templateUrl: './add-image.component.html',
   styleUrl: './add-image.component.scss',
   encapsulation: ViewEncapsulation.None, // the crop control draws its own elements
+  // Else the browser leaves the app for a picture that is dropped beside the field.
+  host: { '(dragover)': '$event.preventDefault()', '(drop)': 'dropped($event)' },
 })
 export class AddImageComponent implements OnDestroy {
   private readonly http = inject(HttpClient);
   private readonly modalCtrl = inject(ModalController);
   private readonly changeDetector = inject(ChangeDetectorRef);
+  private readonly destroyRef = inject(DestroyRef);
 
   @ViewChild('picture') private readonly picture?: ElementRef<HTMLImageElement>;
 
@@ -70,7 +83,7 @@ export class AddImageComponent implements OnDestroy {
   /** Shows the file with the largest square at its top left marked. What is no picture is ignored. */
   protected async handleUpload(file?: File): Promise<void> {
     const picture = file && (await readPicture(file).catch(() => undefined));
-    if (!picture || !this.isOpen) return;
+    if (!picture || !this.isOpen || this.imgData) return;
     const { naturalWidth, naturalHeight } = picture;
     this.imgData = picture.src;
     this.changeDetector.detectChanges();
@@ -121,7 +134,8 @@ export class AddImageComponent implements OnDestroy {
   private async upload(image: Blob): Promise<UploadedImage> {
     const body = new FormData();
     body.append('image', image, `${Date.now()}_image.jpg`);
-    const answer = await firstValueFrom(this.http.post<{ filename: string }>(environment.imageApiPath, body));
+    const request = this.http.post<{ filename: string }>(environment.imageApiPath, body);
+    const answer = await firstValueFrom(request.pipe(takeUntilDestroyed(this.destroyRef)));
     return { ...answer, url: `${environment.imageApiPath}/${answer.filename}` };
   }
 

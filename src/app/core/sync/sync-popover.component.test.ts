@@ -19,7 +19,9 @@ it('stays open after a failed run, and can be closed then', async () => {
 
   const run = popover.onStartSync();
   popover.dismiss();
+  await popover.onStartSync();
   await run;
+  expect(processPendingGame).toHaveBeenCalledOnce();
   expect(dismiss).not.toHaveBeenCalled();
   expect(present).toHaveBeenCalledOnce();
   popover.dismiss();

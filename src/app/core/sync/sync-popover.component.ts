@@ -31,6 +31,7 @@ export class SyncPopoverComponent {
   }
 
   async onStartSync(): Promise<void> {
+    if (this.syncStarted) return;
     this.syncStarted = true;
     try {
       await this.core.houseKeepingService.processPendingGame();

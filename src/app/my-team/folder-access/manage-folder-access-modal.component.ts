@@ -42,9 +42,10 @@ export class ManageFolderAccessModalComponent implements OnInit {
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe(([playersForFolder, myTeamPlayers]) => {
         this.playersForFolder = playersForFolder;
-        const ids = playersForFolder.map(({ id }) => id);
-        this.options = (this.players.length ? this.players : myTeamPlayers)
-          .filter(({ id }) => !ids.includes(id))
+        const playersForFolderIds = playersForFolder.map(({ id }) => id);
+        const availablePlayers = this.players.length ? this.players : myTeamPlayers;
+        this.options = availablePlayers
+          .filter(({ id }) => !playersForFolderIds.includes(id))
           .map((player) => ({ ...player, text: `${player.firstName} ${player.lastName}` }));
       });
     if (this.folder) void this.playersService.getMyTeamPlayersByFolderId(this.folder.id, this.accountEquipoId);

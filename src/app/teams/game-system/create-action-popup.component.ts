@@ -57,7 +57,7 @@ export class CreateActionPopupComponent implements OnInit {
   /** The name to start with, in place of the action's own. */
   @Input() displayName?: string;
 
-  protected data: ActionFields = { actionDisplayName: '', applyToLiteMode: true, applyToCompleteMode: true };
+  protected readonly data: ActionFields = { actionDisplayName: '', applyToLiteMode: true, applyToCompleteMode: true };
 
   ngOnInit(): void {
     if (this.action) this.patchForm(this.action);
@@ -73,7 +73,9 @@ export class CreateActionPopupComponent implements OnInit {
   }
 
   private patchForm(fields: Partial<ActionFields>): void {
-    const { actionDisplayName, applyToLiteMode, applyToCompleteMode } = { ...this.data, ...fields };
-    this.data = { actionDisplayName, applyToLiteMode, applyToCompleteMode };
+    const { data } = this;
+    data.actionDisplayName = fields.actionDisplayName ?? data.actionDisplayName;
+    data.applyToLiteMode = fields.applyToLiteMode ?? data.applyToLiteMode;
+    data.applyToCompleteMode = fields.applyToCompleteMode ?? data.applyToCompleteMode;
   }
 }

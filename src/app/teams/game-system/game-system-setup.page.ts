@@ -10,6 +10,7 @@ import type { GameSystemAction, GameSystemCategory } from '../../api/model/game-
 import { CoreService } from '../../core/core.service';
 import { HeaderContainerComponent } from '../../core/header/header-container.component';
 import { Logger } from '../../core/logger';
+import { onlyOnce } from '../../core/openers';
 import { StackedNavigationComponent } from '../../core/widgets/stacked-pages/stacked-navigation.component';
 import { StackedPageComponent } from '../../core/widgets/stacked-pages/stacked-page.component';
 import { ConfirmDeletePopupComponent } from './confirm-delete-popup.component';
@@ -68,12 +69,7 @@ export class GameSystemSetupPage implements ViewWillEnter {
     this.gameDataService.setGameSystemEnabledFlag(true);
   }
 
-  /** A tap on the selected category changes its name. */
-  protected onCategoryClick(category: GameSystemCategory): void {
-    if (category.id === this.selectedCategory?.id) {
-      void this.createOrEditCategory(category);
-      return;
-    }
+  protected selectCategory(category: GameSystemCategory): void {
     this.selectedCategory = category;
     // On a phone the actions stand beside the screen.
     const showActions = () => this.actionsPage?.nativeElement.scrollIntoView({ behavior: 'smooth', block: 'nearest' });
@@ -167,16 +163,15 @@ export class GameSystemSetupPage implements ViewWillEnter {
 
   private async ask<Answer>(
     component: Type<unknown>,
-    componentProps: object,
+    componentProps: Record<string, unknown>,
   ): Promise<{ data?: Answer; role?: string }> {
-    const popover = await this.core.popoverCtrl.create({
-      component,
-      componentProps: { ...componentProps },
-      cssClass: 'confirm-popover',
-      mode: 'ios',
+    let closing: Promise<{ data?: Answer; role?: string }> | undefined;
+    await onlyOnce(component, async () => {
+      const options = { component, componentProps, cssClass: 'confirm-popover', mode: 'ios' } as const;
+      const popover = await this.core.popoverCtrl.create(options);
+      closing = popover.onDidDismiss<Answer>();
+      await popover.present();
     });
-    const closing = popover.onDidDismiss<Answer>();
-    await popover.present();
-    return closing;
+    return (await closing) ?? {};
   }
 }

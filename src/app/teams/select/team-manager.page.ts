@@ -17,7 +17,7 @@ import { PlayerDetailFormComponent } from '../roster/player-detail-form.componen
 import { countPlayers } from '../roster/team-counters';
 import { TeamCountersComponent } from '../roster/team-counters.component';
 
-addIcons({ addOutline, pencil, swapHorizontalOutline });
+addIcons({ addOutline, pencil, peopleOutline, swapHorizontalOutline });
 
 /** The teams of the team account, and the players and staff of the open one. */
 @Component({
@@ -71,10 +71,7 @@ export class TeamManagerPage {
   }
 
   protected onTeamsSelected(teamId: number | 'new'): void {
-    if (teamId === 'new') {
-      this.highlightedTeam = null;
-      this.core.teamService.resetTeamModel();
-    }
+    if (teamId === 'new') this.core.teamService.resetTeamModel();
     this.logger.debug('TeamManagerPage.onTeamsSelected: ', teamId);
     void openDialog(
       this.core.modalCtrl,
@@ -101,6 +98,8 @@ export class TeamManagerPage {
 
   private showTeam(team: Team | null): void {
     this.team = team;
+    // Saves and transfers open other teams too: nobody shall take their players for those of the highlighted one.
+    if (team?.internalTeamId !== this.highlightedTeam?.internalTeamId) this.highlightedTeam = null;
     if (!team) return;
     this.counters = countPlayers(team.players);
     // A copy, because the stored order decides who stands where on the court.

@@ -1,5 +1,5 @@
 import { Component } from '@angular/core';
-import { IonContent } from '@ionic/angular';
+import { IonContent } from '@ionic/angular/ion-content';
 import { BrandScreenComponent } from './brand-screen.component';
 
 /** The frame of the pages for visitors who aren't signed in; their form goes inside. */

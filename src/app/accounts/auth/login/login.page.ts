@@ -1,8 +1,10 @@
 import { Component, inject } from '@angular/core';
+import { Router } from '@angular/router';
 import type { ViewWillEnter } from '@ionic/angular';
 import type { LoginDto } from '../../../api/model/registration.model';
 import { CoreService } from '../../../core/core.service';
 import { I18nService, type LanguageItem } from '../../../core/i18n/i18n.service';
+import { Logger } from '../../../core/logger';
 import { AuthLayoutComponent } from '../layout/auth-layout.component';
 import { LoginFormComponent } from './login-form.component';
 
@@ -18,10 +20,12 @@ import { LoginFormComponent } from './login-form.component';
 export class LoginPage implements ViewWillEnter {
   private readonly core = inject(CoreService);
   private readonly i18nService = inject(I18nService);
+  private readonly router = inject(Router);
+  private readonly logger = inject(Logger);
 
   constructor() {
     this.core.userService.resetLoginState();
-    void this.forwardSignedInUser();
+    this.forwardSignedInUser().catch((error: unknown) => this.logger.error('LoginPage.forwardSignedInUser', error));
   }
 
   ionViewWillEnter(): void {
@@ -38,9 +42,16 @@ export class LoginPage implements ViewWillEnter {
 
   private async forwardSignedInUser(): Promise<void> {
     const { accountEquipoService, navCtrl, storageService, userService } = this.core;
+    const { selectedAccountEquipo$ } = accountEquipoService;
+    const wasRefused = this.router.currentNavigation()?.initialUrl.toString() === '/';
     // Without a token the user is only still known: the back end has ended the sign-in.
     if (!userService.user$.value || !(await storageService.accessToken)) return;
-    if (accountEquipoService.selectedAccountEquipo$.value) this.core.navigateToUserAllowedPlace();
+    if (wasRefused) {
+      // A page that the back end refuses leads here, and would again with the grants of the old token.
+      await userService.refreshToken();
+      await accountEquipoService.fireAccountEquipoChange(selectedAccountEquipo$.value?.id);
+    }
+    if (selectedAccountEquipo$.value) this.core.navigateToUserAllowedPlace();
     else await navCtrl.navigateRoot('/organization');
   }
 }

@@ -1,3 +1,4 @@
+import { Location } from '@angular/common';
 import { Component, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import type { TokenPair } from '../../../api/model/registration.model';
@@ -15,6 +16,7 @@ import { b64decode } from './b64decode';
 export class TokenLoginPage {
   private readonly core = inject(CoreService);
   private readonly logger = inject(Logger);
+  private readonly location = inject(Location);
   private readonly route = inject(ActivatedRoute).snapshot;
 
   constructor() {
@@ -33,6 +35,8 @@ export class TokenLoginPage {
       this.logger.error('Invalid decodedToken');
       return;
     }
+    // The way back must not lead to the tokens: they would sign in again, even after a sign-out.
+    this.location.replaceState('/auth/login');
     await this.core.userService.loginByToken(pair);
     if (redirect) await this.core.navCtrl.navigateRoot(redirect);
     else this.core.navigateToUserAllowedPlace();

@@ -16,6 +16,7 @@ import { GRANTS, listedAccountEquipos, loadAccountEquipos, saveAccountEquipo } f
 addIcons({ checkmarkOutline, closeOutline, pencilOutline, trashOutline });
 
 const MAX_ROWS = 50;
+const DOUBLE_TAP = 600;
 
 /** The team accounts of an organization. One at a time can be edited, in a copy until it is saved. */
 @Component({
@@ -31,6 +32,9 @@ export class ManageTableComponent implements OnInit {
   @Input({ required: true }) accountId!: number | string;
   /** The record being edited. */
   @Input() selectedAccountEquipo: AccountEquipo | null = null;
+
+  /** After a save other buttons come under the finger: the second tap of a double tap must not delete a row. */
+  protected isLocked = false;
 
   protected readonly availableGrants = GRANTS.filter((grant) => grant !== 'manage_my_team');
   protected readonly accountEquipos$ = this.core.accountService.lastAccountEquipos$.pipe(
@@ -51,8 +55,10 @@ export class ManageTableComponent implements OnInit {
     accountEquipo: AccountEquipo,
     isDeletion = false,
   ): Promise<AccountEquipo | undefined> {
+    this.isLocked = true;
     const saved = await saveAccountEquipo(this.core, this.accountId, accountEquipo, isDeletion);
     if (saved && this.selectedAccountEquipo === accountEquipo) this.selectedAccountEquipo = null;
+    setTimeout(() => (this.isLocked = false), saved ? DOUBLE_TAP : 0);
     return saved;
   }
 }

@@ -7,6 +7,7 @@ import { addOutline, arrowBackOutline } from 'ionicons/icons';
 import type { AccountEquipo } from '../../../api/model/account.model';
 import { CoreService } from '../../../core/core.service';
 import { HeaderContainerComponent } from '../../../core/header/header-container.component';
+import { Logger } from '../../../core/logger';
 import { ManageTableComponent } from '../manage-table/manage-table.component';
 import { createAccountEquipo } from '../team-accounts';
 
@@ -26,9 +27,15 @@ export class AccountDetailPage {
   /** The team account created last: the table opens it for editing. */
   protected selectedAccountEquipo: AccountEquipo | null = null;
 
+  constructor() {
+    inject(Logger).debug('AccountDetailPage.ngOnInit - id: ', this.accountId);
+  }
+
   protected async createAccountEquipo(): Promise<void> {
+    await this.core.loadingService.present(); // a double tap must not create two
     const created = await createAccountEquipo(this.core, this.accountId);
     if (created) this.selectedAccountEquipo = created;
+    await this.core.loadingService.dismiss();
   }
 
   protected backToOrganizations(): void {

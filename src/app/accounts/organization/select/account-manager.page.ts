@@ -11,7 +11,7 @@ import { ConfirmPopoverComponent } from '../../../core/confirm-popover/confirm-p
 import { CoreService } from '../../../core/core.service';
 import { HeaderContainerComponent } from '../../../core/header/header-container.component';
 import { Logger } from '../../../core/logger';
-import { openDialog } from '../../../core/openers';
+import { closeDialogs, onlyOnce } from '../../../core/openers';
 import { StackedNavigationComponent } from '../../../core/widgets/stacked-pages/stacked-navigation.component';
 import { StackedPageComponent } from '../../../core/widgets/stacked-pages/stacked-page.component';
 import { createOrganization, openOrganizationOptions } from '../../organization-popups/organization-dialogs';
@@ -48,8 +48,10 @@ export class AccountManagerPage implements ViewDidEnter, ViewWillLeave {
   protected selectedAccount?: number;
 
   private linkWatch?: Subscription;
+  private isLeft = false;
 
   ionViewDidEnter(): void {
+    this.isLeft = false;
     this.linkWatch = from(this.core.accountService.getAccounts())
       .pipe(
         switchMap(() => this.route.queryParamMap),
@@ -66,10 +68,11 @@ export class AccountManagerPage implements ViewDidEnter, ViewWillLeave {
       });
   }
 
-  /** The editor goes with the page, also when a refused save or the browser's back button leads away. */
   ionViewWillLeave(): void {
+    this.isLeft = true;
     this.linkWatch?.unsubscribe();
-    void this.core.modalCtrl.getTop().then((editor) => editor?.dismiss());
+    void closeDialogs(this.core.modalCtrl);
+    void closeDialogs(this.core.popoverCtrl);
   }
 
   protected async onAccountSelected(id: number): Promise<void> {
@@ -87,37 +90,52 @@ export class AccountManagerPage implements ViewDidEnter, ViewWillLeave {
   }
 
   protected async createAccountEquipo(): Promise<void> {
-    const created = await createAccountEquipo(this.core, this.selectedAccount!);
-    if (created) this.editAccountEquipo(created);
+    const accountId = this.selectedAccount!; // the header may select another one meanwhile
+    await this.core.loadingService.present(); // a double tap must not create two
+    try {
+      const created = await createAccountEquipo(this.core, accountId);
+      if (created) await this.editAccountEquipo(created);
+    } finally {
+      await this.core.loadingService.dismiss();
+    }
   }
 
   protected deleteAccountEquipo(accountEquipo: AccountEquipo): void {
     const title = `Are you sure you want to delete ${accountEquipo.name}?`;
     void ConfirmPopoverComponent.Open(this.core.popoverCtrl, { title }, ({ data }) => {
-      if (data) void saveAccountEquipo(this.core, accountEquipo.account.id, accountEquipo, true);
+      if (data) void this.deleteConfirmed(accountEquipo);
     });
   }
 
   /** Edits the listed record itself. Without one the popup says that something went wrong. */
-  protected editAccountEquipo(accountEquipo?: AccountEquipo): void {
-    void openDialog(
-      this.core.modalCtrl,
-      async () => (await import('../edit-popup/account-equipo-edit-popup.component')).AccountEquipoEditPopupComponent,
-      {
+  protected async editAccountEquipo(accountEquipo?: AccountEquipo): Promise<void> {
+    const { AccountEquipoEditPopupComponent: component } =
+      await import('../edit-popup/account-equipo-edit-popup.component');
+    if (this.isLeft) return;
+    await onlyOnce(component, async () => {
+      const editor = await this.core.modalCtrl.create({
+        component,
         cssClass: 'confirm-popover create-player-modal wide',
         mode: 'ios',
         componentProps: { accountId: accountEquipo?.account.id, selectedAccountEquipo: accountEquipo },
-      },
-    );
+      });
+      await editor.present();
+    });
   }
 
   private get accountEquipos(): AccountEquipo[] {
     return listedAccountEquipos(this.core.accountService.lastAccountEquipos$.value);
   }
 
+  private async deleteConfirmed(accountEquipo: AccountEquipo): Promise<void> {
+    await this.core.loadingService.present();
+    await saveAccountEquipo(this.core, accountEquipo.account.id, accountEquipo, true);
+    await this.core.loadingService.dismiss();
+  }
+
   private async openLinked(accountId: number, accountEquipoId: number): Promise<void> {
     await this.onAccountSelected(accountId);
-    this.editAccountEquipo(
+    await this.editAccountEquipo(
       this.accountEquipos.find(({ id, account }) => id === accountEquipoId && account.id === accountId),
     );
   }

@@ -2,7 +2,7 @@ import { AsyncPipe } from '@angular/common';
 import { Component, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
-import { AlertController, IonButton, IonContent, IonIcon, type ViewDidLeave } from '@ionic/angular';
+import { AlertController, IonButton, IonContent, IonIcon, type ViewWillLeave } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { checkmarkOutline, closeOutline, pencilOutline, trashOutline } from 'ionicons/icons';
@@ -10,6 +10,7 @@ import { map } from 'rxjs';
 import type { User } from '../../../api/model/registration.model';
 import { CoreService } from '../../../core/core.service';
 import { HeaderContainerComponent } from '../../../core/header/header-container.component';
+import { closeDialogs } from '../../../core/openers';
 import { ProfileFormComponent } from './profile-form.component';
 
 addIcons({ checkmarkOutline, closeOutline, pencilOutline, trashOutline });
@@ -21,8 +22,9 @@ addIcons({ checkmarkOutline, closeOutline, pencilOutline, trashOutline });
   templateUrl: './profile.page.html',
   styleUrl: './profile.page.scss',
 })
-export class ProfilePage implements ViewDidLeave {
-  private readonly userService = inject(CoreService).userService;
+export class ProfilePage implements ViewWillLeave {
+  private readonly core = inject(CoreService);
+  private readonly userService = this.core.userService;
   private readonly alertCtrl = inject(AlertController);
 
   editMode = false;
@@ -37,8 +39,10 @@ export class ProfilePage implements ViewDidLeave {
     });
   }
 
-  ionViewDidLeave(): void {
+  ionViewWillLeave(): void {
     this.cancel();
+    void closeDialogs(this.alertCtrl);
+    void closeDialogs(this.core.modalCtrl);
   }
 
   edit(): void {

@@ -26,7 +26,7 @@ export class FolderTreeComponent {
   @ContentChild(TemplateRef) protected readonly actions?: TemplateRef<{ $implicit: MyTeamFolderDto }>;
 
   /** A folder that is folded and opened again shows its children folded. */
-  protected toggle(folder: MyTeamFolderDto): void {
+  protected onExpandClick(folder: MyTeamFolderDto): void {
     folder.expanded = !folder.expanded;
     if (!folder.expanded) folder.children?.forEach((child) => (child.expanded = false));
   }

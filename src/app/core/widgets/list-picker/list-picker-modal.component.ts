@@ -4,6 +4,7 @@ import { IonButton, IonIcon, IonSearchbar, ModalController } from '@ionic/angula
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { checkmarkCircle, ellipseOutline } from 'ionicons/icons';
+import { openDialog } from '../../openers';
 
 export interface ListPickerFooter<T> {
   /** The items marked in the open list. */
@@ -18,6 +19,8 @@ export interface ListPickerOptions<T> {
   chosen?: readonly T[];
   /** One choice closes the list at once, unless it has a footer of its own. */
   multiple?: boolean;
+  /** The one choice can be taken back. */
+  clearable?: boolean;
   textOf: (item: T) => string;
   /** Field that tells the items apart, where a chosen item may be an older copy of a listed one. */
   keyProp?: keyof T;
@@ -42,6 +45,7 @@ export class ListPickerModalComponent<T> implements ListPickerOptions<T>, OnInit
   @Input() items: readonly T[] = [];
   @Input() chosen: readonly T[] = [];
   @Input() multiple = false;
+  @Input() clearable = false;
   @Input() textOf: (item: T) => string = String;
   @Input() keyProp?: keyof T;
   @Input() hasSearch = false;
@@ -53,14 +57,11 @@ export class ListPickerModalComponent<T> implements ListPickerOptions<T>, OnInit
   protected search = '';
 
   /** Resolves with the choice, or with nothing when the list is closed without one. */
-  static async Open<T>(modalCtrl: ModalController, options: ListPickerOptions<T>): Promise<T[] | undefined> {
-    const modal = await modalCtrl.create({
-      component: ListPickerModalComponent,
+  static Open<T>(modalCtrl: ModalController, options: ListPickerOptions<T>): Promise<T[] | undefined> {
+    return openDialog(modalCtrl, async () => ListPickerModalComponent, {
       componentProps: { ...options },
       cssClass: 'list-picker-modal',
     });
-    await modal.present();
-    return (await modal.onDidDismiss<T[]>()).data;
   }
 
   constructor() {

@@ -21,6 +21,7 @@ export class ListPickerComponent<T> implements Omit<ListPickerOptions<T>, 'label
   @Input() items: readonly T[] = [];
   @Input() chosen: readonly T[] = [];
   @Input() multiple = false;
+  @Input() clearable = false;
   @Input() textOf: (item: T) => string = String;
   @Input() keyProp?: keyof T;
   @Input() hasSearch = false;
@@ -37,13 +38,14 @@ export class ListPickerComponent<T> implements Omit<ListPickerOptions<T>, 'label
 
   async open(): Promise<void> {
     const { ListPickerModalComponent } = await import('./list-picker-modal.component');
-    const { items, chosen, multiple, textOf, keyProp } = this;
+    const { items, chosen, multiple, clearable, textOf, keyProp } = this;
     const { hasSearch, hasSelectButtons, itemTemplate, footerTemplate } = this;
     const choice = await ListPickerModalComponent.Open(this.modalCtrl, {
       label: this.placeholder,
       items,
       chosen,
       multiple,
+      clearable,
       textOf,
       keyProp,
       hasSearch,

@@ -20,12 +20,13 @@ export class SeasonsSelectComponent<V extends Season | Season[] | null | undefin
   private value?: V;
 
   protected readonly seasons$ = this.core.seasonService.seasons$;
+  /** A second change at the same time could leave two current seasons. */
+  protected isSaving = false;
 
   /** The value is a list of seasons; else it is one season. */
   @Input() multiple = true;
   @Output() readonly seasonsChange = new EventEmitter<V>();
   /** The user has confirmed a change. */
-
   @Output() readonly onChange = new EventEmitter<V>();
 
   @Input() set seasons(value: V | undefined) {
@@ -50,10 +51,15 @@ export class SeasonsSelectComponent<V extends Season | Season[] | null | undefin
 
   async changeCurrentSeason(season: Season): Promise<void> {
     const { seasonService } = this.core;
-    for (const former of (seasonService.seasons$.value ?? []).filter(({ isCurrent }) => isCurrent)) {
-      await seasonService.updateSeason({ ...former, isCurrent: false });
+    this.isSaving = true;
+    try {
+      for (const former of (seasonService.seasons$.value ?? []).filter(({ isCurrent }) => isCurrent)) {
+        await seasonService.updateSeason({ ...former, isCurrent: false });
+      }
+      await seasonService.updateSeason({ ...season, isCurrent: true });
+    } finally {
+      this.isSaving = false;
     }
-    await seasonService.updateSeason({ ...season, isCurrent: true });
   }
 
   protected readonly nameOf = ({ seasonName }: Season): string => seasonName;

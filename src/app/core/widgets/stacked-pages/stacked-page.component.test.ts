@@ -36,6 +36,9 @@ describe('StackedPageComponent', () => {
     control.click();
     row.click();
     row.click();
-    expect(events).toEqual(['selected B', 'selected A', 'click A', 'again A']);
+    fixture.componentRef.setInput('items', [{ id: 1, name: 'A, read again' }]);
+    fixture.detectChanges();
+    element.querySelector('li')!.click();
+    expect(events).toEqual(['selected B', 'selected A', 'click A', 'again A', 'again A, read again']);
   });
 });

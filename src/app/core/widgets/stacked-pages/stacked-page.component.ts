@@ -59,7 +59,7 @@ export class StackedPageComponent<T extends object> implements OnChanges {
   /** Buttons and other controls inside a row act without selecting it: only marked elements do. */
   onItemClick(item: T, { target }: Event): void {
     if (!(target instanceof Element && target.classList.contains('clickAllowedSource'))) return;
-    if (item === this.selectedItem) {
+    if (this.isSelected(item)) {
       this.selectedItemClick.emit(item);
       return;
     }

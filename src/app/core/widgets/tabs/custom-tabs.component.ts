@@ -2,7 +2,10 @@ import { Component, ContentChildren, EventEmitter, Input, Output, type QueryList
 import { IonIcon } from '@ionic/angular';
 import { CustomTabComponent } from './custom-tab.component';
 
-/** A strip of captions over its tabs. The host keeps the selection and hands it to every tab. */
+/**
+ * A strip of captions over its tabs. The host keeps the selection and hands it to every tab. With the class
+ * `select-on-phone` a phone shows no strip: the host offers a select in its place.
+ */
 @Component({
   selector: 'app-custom-tabs',
   imports: [IonIcon],
