@@ -1,5 +1,5 @@
 import type { AccountEquipo } from '../api/model/account.model';
-import { pairOf, settled, startAccounts } from './accounts.fixture';
+import { later, pairOf, settled, startAccounts } from './accounts.fixture';
 
 const EQUIPO = 'accounts/user/7/account/3/equipo';
 
@@ -27,4 +27,18 @@ it('finds an organization, reading the list first when there is none yet', async
   accounts.unselectSelectedAccounts();
   expect(await accounts.getAccountById(12)).toBeNull();
   expect(requests).toEqual(['GET accounts/user/7']);
+});
+
+it('drops the team accounts of an organization that the user has left meanwhile', async () => {
+  const slow = later<unknown>();
+  const { accounts, storage } = startAccounts({
+    'GET accounts/user/7/account/3/equipos': slow.answer,
+    'GET accounts/user/7/account/4/equipos': [{ id: 41 }],
+  });
+  await storage.saveToken(pairOf());
+  const former = accounts.getAccountEquipos(3);
+  await accounts.getAccountEquipos(4);
+  slow.give([{ id: 31 }]);
+  await former;
+  expect(accounts.lastAccountEquipos$.value).toEqual([{ id: 41 }]);
 });

@@ -117,6 +117,27 @@ describe('UserService', () => {
     expect(app.navigated).toEqual([]);
   });
 
+  it('keeps the next user when a renewal for the former one is answered late', async () => {
+    const slow = later<unknown>();
+    const app = await signedIn({ [RENEWAL]: slow.answer, 'GET registration/user/8': userOf({ id: 8 }) });
+    const refresh = app.users.refreshToken().catch(() => 'failed');
+    await settled();
+    const next = pairOf({ sub: 8, accountEquipos: [] });
+    await app.users.loginByToken(next);
+    slow.give(pairOf());
+    expect(await refresh).toBe('failed');
+    expect(await app.storage.accessToken).toBe(next.accessToken);
+    await expect(app.users.loginByToken({ ...next, accessToken: 'damaged' })).rejects.toThrow('JWT must have 3 parts');
+    expect(await app.storage.accessToken).toBe(next.accessToken);
+  });
+
+  it('leads back to the sign-in page whoever opens a page of a team account after the sign-out', async () => {
+    const app = await signedIn();
+    await app.users.logout();
+    await app.users.setAccountEquipo(5);
+    expect(app.navigated).toEqual(['/auth/login']);
+  });
+
   it('signs the next user in without waiting for the former one', async () => {
     const app = await signedIn();
     app.answers['GET registration/user/7'] = later().answer;

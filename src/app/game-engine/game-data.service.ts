@@ -145,7 +145,7 @@ export class GameDataService {
     }
   }
 
-  /** Whatever the back end answers: "Delete All" under a foreign list would delete what nobody has seen. */
+  /** Also after a failed read: "Delete All" under the former list would delete actions that nobody has seen. */
   private forgetFormerTeamAccount(): void {
     const { accountEquipoId } = this.storageService;
     if (accountEquipoId === this.ownerId) return;

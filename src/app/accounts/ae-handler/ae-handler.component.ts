@@ -4,6 +4,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { IonRouterOutlet } from '@ionic/angular';
 import { BehaviorSubject, combineLatest, map } from 'rxjs';
+import { HeaderContainerComponent } from '../../core/header/header-container.component';
 import { AccountEquipoService } from '../account-equipo.service';
 import { BrandScreenComponent } from '../auth/layout/brand-screen.component';
 import { UserService } from '../user.service';
@@ -11,23 +12,43 @@ import { UserService } from '../user.service';
 /** Selects the team account of the address and shows its pages only while it is the selected one. */
 @Component({
   selector: 'app-aehandler',
-  imports: [AsyncPipe, BrandScreenComponent, IonRouterOutlet],
+  imports: [AsyncPipe, BrandScreenComponent, HeaderContainerComponent, IonRouterOutlet],
   template: `
     @if (isSelected$ | async) {
       <ion-router-outlet />
     } @else {
+      @if (isForeign$ | async) {
+        <app-header-container headerTitle="" />
+      }
       <app-brand-screen>Loading account...</app-brand-screen>
+    }
+  `,
+  styles: `
+    :host {
+      display: flex;
+      flex-direction: column;
+    }
+
+    app-brand-screen {
+      flex: 1;
+      min-height: 0;
     }
   `,
 })
 export class AeHandlerComponent {
   private readonly userService = inject(UserService);
+  private readonly accountEquipoService = inject(AccountEquipoService);
 
   readonly selectedAccountEquipoId$ = new BehaviorSubject('');
   readonly isSelected$ = combineLatest([
-    inject(AccountEquipoService).selectedAccountEquipo$,
+    this.accountEquipoService.selectedAccountEquipo$,
     this.selectedAccountEquipoId$,
   ]).pipe(map(([selected, id]) => id !== '' && selected?.id === Number(id)));
+
+  /** The address names a team account that isn't the user's: without the header there'd be no way to another one. */
+  readonly isForeign$ = combineLatest([this.accountEquipoService.accountEquipos$, this.selectedAccountEquipoId$]).pipe(
+    map(([own, id]) => own !== null && !own.some((account) => account.id === Number(id) && !account.deleted)),
+  );
 
   constructor() {
     inject(ActivatedRoute)

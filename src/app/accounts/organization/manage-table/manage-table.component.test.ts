@@ -58,8 +58,12 @@ describe('ManageTableComponent', () => {
     expect(listed[50]).toEqual(teamAccount(51));
 
     await press(buttons('Confirm')[0]);
-    await press(buttons('Confirm')[0]);
-    expect(buttons('Confirm')).toHaveLength(0);
+    buttons('Confirm')[0].click();
+    await vi.waitUntil(() => {
+      fixture.detectChanges();
+      return !buttons('Confirm').length;
+    });
+    buttons('Delete Account Equipo')[0].click(); // the second tap of a double tap
     expect(accountService.saveAccountEquipo).toHaveBeenCalledTimes(2);
     expect(accountService.saveAccountEquipo).toHaveBeenLastCalledWith({
       ...teamAccount(51),

@@ -1,0 +1,45 @@
+import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
+import { BehaviorSubject } from 'rxjs';
+import { CoreService } from '../../../core/core.service';
+import { I18nService } from '../../../core/i18n/i18n.service';
+import { LoginPage } from './login.page';
+
+it.each([
+  { name: 'nobody', isKnown: false, steps: [] },
+  { name: 'a user whose sign-in has ended', hasToken: false, steps: [] },
+  { name: 'a signed-in user', steps: ['first allowed page'] },
+  { name: 'a signed-in user without team accounts', selected: null, steps: ['/organization'] },
+  { name: 'a user whose team account was withdrawn', from: '/', steps: ['new token', 'select 5', '/organization'] },
+])('leads $name on', async ({ isKnown = true, hasToken = true, selected = { id: 5 }, from = '/auth/login', steps }) => {
+  const taken: string[] = [];
+  const step = (name: string) => async () => void taken.push(name);
+  const selectedAccountEquipo$ = new BehaviorSubject(selected);
+  const core = {
+    userService: {
+      user$: new BehaviorSubject(isKnown ? {} : null),
+      resetLoginState() {},
+      refreshToken: step('new token'),
+    },
+    storageService: { accessToken: Promise.resolve(hasToken ? 'token' : null) },
+    accountEquipoService: {
+      selectedAccountEquipo$,
+      fireAccountEquipoChange: async (id: number) => {
+        taken.push(`select ${id}`);
+        selectedAccountEquipo$.next(null);
+      },
+    },
+    navigateToUserAllowedPlace: step('first allowed page'),
+    navCtrl: { navigateRoot: async (page: string) => taken.push(page) },
+  };
+  TestBed.configureTestingModule({
+    providers: [
+      { provide: CoreService, useValue: core },
+      { provide: I18nService, useValue: {} },
+      { provide: Router, useValue: { currentNavigation: () => ({ initialUrl: from }) } },
+    ],
+  });
+  TestBed.runInInjectionContext(() => new LoginPage());
+  await new Promise((resolve) => setTimeout(resolve));
+  expect(taken).toEqual(steps);
+});
