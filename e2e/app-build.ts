@@ -3,6 +3,7 @@ import { cp, mkdtemp, readFile, rm, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import type { Page } from 'playwright-core';
+import { expect } from 'vitest';
 
 /** A copy of the built app, so that a journey can put a newer one in its place. */
 export class AppBuild {
@@ -32,11 +33,12 @@ export class AppBuild {
 
 /** Resolves once the browser holds every file that the app needs without a network. */
 export async function isInstalled(page: Page): Promise<void> {
-  await page.waitForFunction(async () => {
-    const { assetGroups } = await (await fetch('/ngsw.json')).json();
-    const files: (Response | undefined)[] = await Promise.all(
-      assetGroups[0].urls.map((url: string) => caches.match(url)),
-    );
-    return files.every(Boolean);
-  });
+  const missing = () =>
+    page.evaluate(async () => {
+      const { assetGroups } = await (await fetch('/ngsw.json')).json();
+      const urls: string[] = assetGroups[0].urls;
+      const files = await Promise.all(urls.map((url) => caches.match(url)));
+      return urls.filter((_, index) => !files[index]);
+    });
+  await expect.poll(missing, { timeout: 30_000 }).toEqual([]);
 }

@@ -35,7 +35,7 @@ test('a coach sets up a new team', async ({ user }) => {
   await zone.choose(zone.teamForm, 'Division', 'Division 2');
   expect(await isReady()).toEqual([false, false]);
   await zone.choose(zone.teamForm, 'Gender', 'Female');
-  expect(await isReady()).toEqual([true, true]);
+  await expect.poll(isReady).toEqual([true, true]);
   await zone.teamForm.getByRole('button', { name: 'Save Team' }).click();
   await user.sees('Successfully saved Team: Puerto Sol');
 

@@ -39,6 +39,14 @@ const juniorTeams = [
   ['Monte Olivo Juniors', 'quaternary'],
 ];
 
+const SHIELD_COLORS: Record<string, string> = {
+  primary: '#14bbff',
+  secondary: '#2de6cd',
+  tertiary: '#ecb22e',
+  quaternary: '#e01e5a',
+  quinary: '#0e375f',
+};
+
 const firstNames =
   'Marta Lucía Ana Irene Noa Paula Berta Rocío Sara Elena Carla Laia Nerea Aina Julia Clara Teresa Núria Inés'.split(
     ' ',
@@ -102,10 +110,24 @@ function createTeamAccount(db: Database, accountId: number, name: string, teams:
   for (const [teamName, primaryColor] of teams) {
     const place = { country: 'ES', division: 'div1', gender: 'female' };
     const colors = { primaryColor, secondaryColor: primaryColor === 'primary' ? 'secondary' : 'primary' };
-    const teamId = db.insert('team', { accountEquipoId, name: teamName, ...place, ...colors });
+    const shieldUrl = shield(teamName, primaryColor);
+    const teamId = db.insert('team', { accountEquipoId, name: teamName, ...place, ...colors, shieldUrl });
     if (teamName !== 'San Adrián') createPlayers(db, teamId);
   }
   return accountEquipoId;
+}
+
+/** The initials of a team on its colour. */
+function shield(teamName: string, colorSlot: string): string {
+  const initials = teamName
+    .match(/\b\p{Lu}/gu)!
+    .slice(0, 2)
+    .join('');
+  const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="160" height="160" viewBox="0 0 80 80">
+    <path d="M0 0h80v80H0z" fill="${SHIELD_COLORS[colorSlot]}"/>
+    <text x="40" y="50" fill="#fff" font-family="Montserrat, sans-serif" font-size="28" font-weight="800"
+      text-anchor="middle">${initials}</text></svg>`;
+  return `data:image/svg+xml,${encodeURIComponent(svg)}`;
 }
 
 function createPlayers(db: Database, teamId: number): void {

@@ -1,12 +1,16 @@
 import type { Routes } from '@angular/router';
-import { PlayerDetailPageComponent } from './roster/player-detail-page.component';
 import { TeamManagerPage } from './select/team-manager.page';
-import { TeamDetailPageComponent } from './detail/team-detail-page.component';
 
-/** The Coaching Zone of a team account. The addresses of a single team are for links from outside. */
+/** The Coaching Zone of a team account. Nothing in the app leads to the pages of a single team, only their address. */
 export const TeamsModulePageModule: Routes = [
   { path: 'select', component: TeamManagerPage },
-  { path: ':id/manage', component: TeamDetailPageComponent },
-  { path: ':id/manage/players', component: PlayerDetailPageComponent },
+  {
+    path: ':id/manage',
+    loadComponent: async () => (await import('./detail/team-detail-page.component')).TeamDetailPageComponent,
+  },
+  {
+    path: ':id/manage/players',
+    loadComponent: async () => (await import('./roster/player-detail-page.component')).PlayerDetailPageComponent,
+  },
   { path: '', pathMatch: 'full', redirectTo: 'select' },
 ];

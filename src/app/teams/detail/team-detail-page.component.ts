@@ -35,6 +35,7 @@ export class TeamDetailPageComponent implements OnInit {
   @Input() teamId?: number | string;
 
   protected readonly team$ = openTeam(this.core);
+  private isSaving = false;
 
   ngOnInit(): void {
     const { teamService, userService } = this.core;
@@ -49,6 +50,8 @@ export class TeamDetailPageComponent implements OnInit {
   }
 
   protected async onUpsertTeam(team: Team): Promise<void> {
+    if (this.isSaving) return; // a second tap would create a second team
+    this.isSaving = true;
     await this.core.teamService.upsertTeam(team);
     if (!this.destroyRef.destroyed) this.close();
   }

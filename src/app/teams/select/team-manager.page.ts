@@ -64,8 +64,8 @@ export class TeamManagerPage {
       .subscribe((team) => this.showTeam(team));
   }
 
-  protected loadTeam(teamId?: number): void {
-    this.core.teamService.findTeamByTeamId(Number(teamId));
+  protected loadTeam(teamId: number): void {
+    this.core.teamService.findTeamByTeamId(teamId);
     // A phone shows one card at a time.
     setTimeout(() => this.playersCard?.nativeElement.scrollIntoView({ behavior: 'smooth', block: 'nearest' }));
   }
