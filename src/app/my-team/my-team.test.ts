@@ -130,6 +130,11 @@ describe('My Team', { timeout: 4 * PATIENCE }, () => {
     await core.userService.loginByToken(await backend.signIn(COACH));
     expect(await service.getFoldersForAccount(FIRST_TEAM)).not.toEqual([]);
     expect(await service.getFoldersForAccount(JUNIORS)).toEqual([]);
+
+    await service.getMyTeamFoldersData();
+    await vi.waitFor(() => expect(service.myTeamFolders$.value).not.toEqual([]));
+    await core.userService.loginByToken(await backend.signIn(STARTER));
+    expect(service.myTeamFolders$.value).toEqual([]);
   });
 
   it('takes the overlay away whatever fails', async () => {

@@ -53,7 +53,7 @@ describe('SeasonsSelectComponent', () => {
   it('clears every current season, in list order, before it sets the new one', async () => {
     const { select, seasons$, updateSeason } = createSelect(true);
     seasons$.next([season(1, true), season(2), season(3, true)]);
-    await select.changeCurrentSeason(season(2));
+    await Promise.all([select.changeCurrentSeason(season(2)), select.changeCurrentSeason(season(1))]);
     expect(updateSeason.mock.calls.map(([{ id, isCurrent }]) => [id, isCurrent])).toEqual([
       [1, false],
       [3, false],

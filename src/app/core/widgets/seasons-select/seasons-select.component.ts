@@ -50,6 +50,7 @@ export class SeasonsSelectComponent<V extends Season | Season[] | null | undefin
   }
 
   async changeCurrentSeason(season: Season): Promise<void> {
+    if (this.isSaving) return;
     const { seasonService } = this.core;
     this.isSaving = true;
     try {
@@ -79,6 +80,7 @@ export class SeasonsSelectComponent<V extends Season | Season[] | null | undefin
   }
 
   protected onConfirmed(seasons: Season[]): void {
+    if (!this.multiple && !seasons.length) return;
     this.choose(seasons);
     this.onSeasonSelect();
   }
