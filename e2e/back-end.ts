@@ -1,4 +1,4 @@
-import { spawn } from 'node:child_process';
+import { fork } from 'node:child_process';
 import { once } from 'node:events';
 import { mkdtemp, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
@@ -15,9 +15,10 @@ export class BackEnd {
 
   static async start(appFolder = 'dist'): Promise<BackEnd> {
     const data = await mkdtemp(join(tmpdir(), 'velmora-'));
-    const server = spawn(process.execPath, ['--import', 'tsx', 'local-backend/main.ts'], {
+    const server = fork('local-backend/main.ts', {
+      execArgv: ['--import', 'tsx'],
       env: { ...process.env, VELMORA_PORT: '0', VELMORA_DATA: data, VELMORA_APP: appFolder, VELMORA_TEST: '1' },
-      stdio: ['ignore', 'pipe', 'inherit'],
+      stdio: ['ignore', 'pipe', 'inherit', 'ipc'],
     });
     const ended = once(server, 'exit');
     const stop = async () => {
@@ -25,10 +26,10 @@ export class BackEnd {
       await ended;
       await rm(data, { recursive: true, force: true });
     };
-    for await (const line of createInterface(server.stdout)) {
+    for await (const line of createInterface(server.stdout!)) {
       const address = line.match(/ready: (\S+)/)?.[1];
       if (!address) continue;
-      server.stdout.pipe(process.stderr); // its errors
+      server.stdout!.pipe(process.stderr); // its errors
       return new BackEnd(address, stop);
     }
     throw new Error('The back end did not start.');

@@ -4,9 +4,7 @@ import type { User } from './user';
 import { test } from './velmora';
 
 async function enter(user: User): Promise<CoachingZonePage> {
-  await user.opens('/');
-  await user.signInPage.signIn('coach@albanord.example');
-  await user.isAt('/account/1/team/select');
+  await user.signsInAsCoach();
   return new CoachingZonePage(user.page);
 }
 
@@ -30,6 +28,8 @@ test('a coach sets up a new team', async ({ user }) => {
     await zone.teamForm.getByRole('button', { name: 'Delete Team' }).isEnabled(),
     await zone.teamForm.getByRole('button', { name: 'Save Team' }).isEnabled(),
   ];
+  await zone.teamForm.getByRole('combobox', { name: 'Gender' }).press('ArrowDown');
+  await user.page.keyboard.press('Escape'); // closes the list and leaves the form
   await zone.teamForm.getByLabel('Team Name').fill('Puerto Sol');
   await zone.choose(zone.teamForm, 'Country', 'Spain');
   await zone.choose(zone.teamForm, 'Division', 'Division 2');

@@ -3,9 +3,7 @@ import { GameSystemPage } from './pages/game-system-page';
 import { test } from './velmora';
 
 test('a coach names his own tactical actions, each once', async ({ user }) => {
-  await user.opens('/');
-  await user.signInPage.signIn('coach@albanord.example');
-  await user.isAt('/account/1/team/select');
+  await user.signsInAsCoach();
   await user.opens('/account/2/game-system');
   const gameSystem = new GameSystemPage(user.page);
   await gameSystem.createOwn('Cruces');

@@ -2,13 +2,10 @@ import { expect } from 'vitest';
 import { OrganizationPage } from './pages/organization-page';
 import { test } from './velmora';
 
-const coach = 'coach@albanord.example';
 const guest = 'guest@albanord.example';
 
 test('a member of a new team account sees what he was granted', async ({ user }) => {
-  await user.opens('/');
-  await user.signInPage.signIn(coach);
-  await user.isAt('/account/1/team/select');
+  await user.signsInAsCoach();
   await user.opens('/organization');
   const organization = new OrganizationPage(user.page);
   await organization.addTeamAccount('Cadets');
@@ -34,9 +31,7 @@ test('a member of a new team account sees what he was granted', async ({ user })
 });
 
 test('a team account that could not be deleted outlives its next edit', async ({ user }) => {
-  await user.opens('/');
-  await user.signInPage.signIn(coach);
-  await user.isAt('/account/1/team/select');
+  await user.signsInAsCoach();
   await user.opens('/organization');
   const organization = new OrganizationPage(user.page);
   await user.page.route('**/equipo/2', (route) => route.fulfill({ status: 500 }), { times: 1 });
@@ -53,9 +48,7 @@ test('a team account that could not be deleted outlives its next edit', async ({
 
 test('an organization is renamed on a phone', async ({ user }) => {
   await user.page.setViewportSize({ width: 390, height: 844 });
-  await user.opens('/');
-  await user.signInPage.signIn(coach);
-  await user.isAt('/account/1/team/select');
+  await user.signsInAsCoach();
   await user.opens('/organization');
   await user.page.getByRole('button', { name: 'Organizations' }).click();
   await new OrganizationPage(user.page).rename('Alba Nord', 'Alba Sud');

@@ -18,9 +18,7 @@ test('a picture is cropped to a square, and sent only while its dialog is open',
     await dialog.locator('input').setInputFiles(picture(width, height));
   };
   const shownSize = () => profile.picture.evaluate((image: HTMLImageElement) => image.naturalWidth);
-  await user.opens('/');
-  await user.signInPage.signIn('coach@albanord.example');
-  await user.isAt('/account/1/team/select');
+  await user.signsInAsCoach();
   await user.opens('/user/profile');
   await profile.press('Edit');
 

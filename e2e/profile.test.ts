@@ -3,9 +3,7 @@ import { ProfilePage } from './pages/profile-page';
 import { test } from './velmora';
 
 test('a coach changes his profile, then deletes it', async ({ user }) => {
-  await user.opens('/');
-  await user.signInPage.signIn('coach@albanord.example');
-  await user.isAt('/account/1/team/select');
+  await user.signsInAsCoach();
   await user.opens('/user/profile');
 
   const profile = new ProfilePage(user.page);

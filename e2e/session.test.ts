@@ -1,12 +1,8 @@
 import { expect } from 'vitest';
 import { test } from './velmora';
 
-const coach = 'coach@albanord.example';
-
 test('each team account has its own addresses', async ({ user }) => {
-  await user.opens('/');
-  await user.signInPage.signIn(coach);
-  await user.isAt('/account/1/team/select');
+  await user.signsInAsCoach();
 
   await user.opens('/account/1/game/search');
   await user.sees('Past Games');
@@ -28,9 +24,7 @@ test('an expired sign-in renews itself once, survives a lost connection and ends
   backEnd,
 }) => {
   const answers = (text: string): number => user.answers.filter((answer) => answer.includes(text)).length;
-  await user.opens('/');
-  await user.signInPage.signIn(coach);
-  await user.isAt('/account/1/team/select');
+  await user.signsInAsCoach();
   await user.opens('/user/profile');
   await user.sees('First team - Alba Nord');
 

@@ -4,9 +4,7 @@ import { test } from './velmora';
 test('on a phone the header opens the menu and switches the team account', async ({ user }) => {
   const { page } = user;
   await page.setViewportSize({ width: 390, height: 844 });
-  await user.opens('/');
-  await user.signInPage.signIn('coach@albanord.example');
-  await user.isAt('/account/1/team/select');
+  await user.signsInAsCoach();
   const menu = page.locator('app-side-menu');
   expect(await menu.isVisible()).toBe(false);
 

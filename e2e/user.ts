@@ -25,6 +25,13 @@ export class User {
     });
   }
 
+  /** From the first address to the first page of a coach who may do everything. */
+  async signsInAsCoach(): Promise<void> {
+    await this.opens('/');
+    await this.signInPage.signIn('coach@albanord.example');
+    await this.isAt('/account/1/team/select');
+  }
+
   async opens(address: string): Promise<void> {
     await this.page.goto(address);
   }

@@ -1,5 +1,6 @@
 import type { FastifyInstance, FastifyReply, FastifyRequest, HTTPMethods } from 'fastify';
 import type { Database } from './database';
+import type { ObjectStorage } from './object-storage';
 import type { Outbox } from './outbox';
 import { Refusal } from './refusal';
 import type { Access } from './rights';
@@ -24,6 +25,7 @@ export interface Backend {
   db: Database;
   tokens: Tokens;
   outbox: Outbox;
+  storage: ObjectStorage;
   route: AddRoute;
 }
 

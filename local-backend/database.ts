@@ -106,3 +106,8 @@ function toStored(value: Value): string | number | null {
   if (typeof value === 'boolean') return value ? 1 : 0;
   return typeof value === 'object' ? JSON.stringify(value) : value;
 }
+
+/** The app expects a missing field where the database has none. */
+export function withoutNulls<Row extends object>(row: Row): { [Field in keyof Row]: Exclude<Row[Field], null> } {
+  return Object.fromEntries(Object.entries(row).filter(([, value]) => value !== null)) as never;
+}

@@ -1,6 +1,6 @@
-import type { Grant } from '../src/app/api/model/account.model';
 import type { Database } from './database';
 import { createDemoGames } from './demo-games';
+import { allGrants } from './rights';
 import { seasonNameAt } from './routes/accounts';
 import { createDefaultGameSystems } from './routes/game-systems';
 import { hashPassword } from './tokens';
@@ -12,17 +12,6 @@ const users = [
   { email: 'newcomer@albanord.example', firstName: 'Noa', lastName: 'Prat', validated: false },
   { email: 'blank@albanord.example', firstName: '', lastName: '' },
   { email: 'admin@velmora.example', firstName: 'Ada', lastName: 'Vidal', superAdmin: true },
-];
-
-const allGrants: Grant[] = [
-  'create_game',
-  'track_game',
-  'view_game',
-  'manage_teams',
-  'scouting',
-  'dashboard',
-  'manage_my_team',
-  'scouting_connect',
 ];
 
 /** Name and colour slot. The last one has just been created: no players yet. */

@@ -3,6 +3,17 @@ import type { Database } from './database';
 import { Refusal } from './refusal';
 import type { SignedInUser } from './tokens';
 
+export const allGrants: Grant[] = [
+  'create_game',
+  'track_game',
+  'view_game',
+  'manage_teams',
+  'scouting',
+  'dashboard',
+  'manage_my_team',
+  'scouting_connect',
+];
+
 /** What a member may do in a team account: one of the lines must be held whole. */
 export const teamAccountRights = {
   member: [[]],

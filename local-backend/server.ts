@@ -3,6 +3,7 @@ import Fastify, { type FastifyError, type FastifyInstance, type FastifyReply, ty
 import { createAddRoute, type Backend } from './backend';
 import { Database } from './database';
 import { createDemo } from './demo';
+import { ObjectStorage } from './object-storage';
 import { Outbox } from './outbox';
 import { gamePush } from './push';
 import { Refusal } from './refusal';
@@ -44,7 +45,8 @@ export async function createServer(settings: Settings): Promise<FastifyInstance>
   const db = new Database(settings.dataFolder);
   const tokens = new Tokens(db, settings.accessTokenSeconds);
   const outbox = new Outbox(settings.dataFolder);
-  const backend: Backend = { app, settings, db, tokens, outbox, route: createAddRoute(app, db) };
+  const storage = new ObjectStorage(db, settings.dataFolder);
+  const backend: Backend = { app, settings, db, tokens, outbox, storage, route: createAddRoute(app, db) };
   createDemo(db, settings.demoPassword);
 
   app.addHook('onClose', async () => db.close());

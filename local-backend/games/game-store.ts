@@ -1,6 +1,6 @@
 import { randomBytes } from 'node:crypto';
 import type { GameDto, PlayByPlayDto, PlayTimeDto, StoredGameDto } from '../../src/app/api/model/game.model';
-import type { Database } from '../database';
+import { type Database, withoutNulls } from '../database';
 import { Refusal } from '../refusal';
 import type { SignedInUser } from '../tokens';
 import { editedFields, recordsToAdd, replaceRecords, type EditedRecord, type StoredRecord } from './records';
@@ -170,9 +170,4 @@ export function toIsoDate(text: string): string {
   const date = new Date(text);
   if (isNaN(date.getTime())) throw new Refusal(400, `"${text}" is not a date.`);
   return date.toISOString();
-}
-
-/** The app expects a missing field where the database has none. */
-export function withoutNulls<Row extends object>(row: Row): { [Field in keyof Row]: Exclude<Row[Field], null> } {
-  return Object.fromEntries(Object.entries(row).filter(([, value]) => value !== null)) as never;
 }

@@ -1,6 +1,5 @@
 import type { MyTeamFileDto } from '../../src/app/api/model/my-team.model';
-import type { Database, Value } from '../database';
-import { withoutNulls } from '../games/game-store';
+import { type Database, type Value, withoutNulls } from '../database';
 import type { ObjectStorage } from '../object-storage';
 import { Refusal } from '../refusal';
 import { holds, teamAccountRights } from '../rights';

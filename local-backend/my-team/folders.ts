@@ -1,6 +1,5 @@
 import type { MyTeamFolderDto, MyTeamPlayerDto } from '../../src/app/api/model/my-team.model';
-import type { Database } from '../database';
-import { withoutNulls } from '../games/game-store';
+import { type Database, withoutNulls } from '../database';
 import { Refusal } from '../refusal';
 
 export interface Folder {

@@ -1,8 +1,8 @@
-import type { Account, AccountEquipo, AccountEquipoUser, Grant } from '../../src/app/api/model/account.model';
+import type { Account, AccountEquipo, AccountEquipoUser } from '../../src/app/api/model/account.model';
 import type { Backend } from '../backend';
 import type { Database, Value } from '../database';
 import { Refusal } from '../refusal';
-import { administrates } from '../rights';
+import { administrates, allGrants } from '../rights';
 import { filledText, flag, list, record, text, whole } from '../schemas';
 import type { SignedInUser } from '../tokens';
 
@@ -10,23 +10,13 @@ const BASE = '/api/v1/accounts';
 /** Stands for a token in the records of those who may not read it. */
 const HIDDEN_TOKEN = '***';
 
-const grants: Grant[] = [
-  'create_game',
-  'track_game',
-  'view_game',
-  'manage_teams',
-  'scouting',
-  'dashboard',
-  'manage_my_team',
-  'scouting_connect',
-];
 const accountFields = { name: filledText, administratorId: whole, xpsReminder: flag, asobalRemainder: flag };
 const accountEquipoBody = record({
   name: text,
   deleted: flag,
   gameSystemEnabled: flag,
   xpsToken: text,
-  users: list(record({ userEmail: text, grants: list({ enum: grants }) }, ['userEmail'])),
+  users: list(record({ userEmail: text, grants: list({ enum: allGrants }) }, ['userEmail'])),
 });
 
 type AccountEquipoRow = Omit<AccountEquipo, 'account' | 'users'> & { accountId: number };

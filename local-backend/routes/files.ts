@@ -1,13 +1,10 @@
 import type { Backend } from '../backend';
-import { ObjectStorage } from '../object-storage';
 import { Refusal } from '../refusal';
 
 /** Types that a browser may show. Anything else, a page with scripts above all, is only saved. */
 const SHOWN_TYPES = /^(video\/[\w.+-]+|audio\/[\w.+-]+|image\/(png|jpeg|webp|gif)|application\/pdf)$/;
 
-export function fileRoutes({ app, db, settings }: Backend): void {
-  const storage = new ObjectStorage(db, settings.dataFolder);
-
+export function fileRoutes({ app, storage }: Backend): void {
   app.get<{ Params: { name: string } }>('/files/:name', async (request, reply) => {
     const file = storage.find(request.params.name);
     if (!file) throw new Refusal(404, 'This file does not exist.');

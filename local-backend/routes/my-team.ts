@@ -1,6 +1,6 @@
 import type { MyTeamPlayerDto } from '../../src/app/api/model/my-team.model';
 import type { Backend } from '../backend';
-import { withoutNulls } from '../games/game-store';
+import { withoutNulls } from '../database';
 import { MyTeamFiles, type SentFile } from '../my-team/files';
 import {
   accessSource,
@@ -14,7 +14,6 @@ import {
   readTree,
   readTreeOf,
 } from '../my-team/folders';
-import { ObjectStorage } from '../object-storage';
 import { Refusal } from '../refusal';
 import { email, filledText, list, orNone, record, text, whole } from '../schemas';
 
@@ -55,7 +54,7 @@ type FolderBody = Pick<Folder, 'name' | 'parentId'>;
 
 /** A team account's private library: folders, the files in them and the players who may open them. */
 export function myTeamRoutes(backend: Backend): void {
-  const files = new MyTeamFiles(backend.db, new ObjectStorage(backend.db, backend.settings.dataFolder));
+  const files = new MyTeamFiles(backend.db, backend.storage);
   folderRoutes(backend, files);
   accessRoutes(backend);
   fileRoutes(backend, files);

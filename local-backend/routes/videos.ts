@@ -5,7 +5,7 @@ import type { FilePartsConfirmDto, FilePropsDto } from '../../src/app/api/model/
 import type { Backend } from '../backend';
 import type { Database } from '../database';
 import { findGame, readWholeGame } from '../games/game-store';
-import { ObjectStorage, randomName, type StoredFile } from '../object-storage';
+import { randomName, type StoredFile } from '../object-storage';
 import { Refusal } from '../refusal';
 import { filledText, list, record, text, whole } from '../schemas';
 import { GAME } from './games';
@@ -30,8 +30,7 @@ interface Upload {
 }
 
 /** A game video arrives in parts, which become one file when the app confirms them. */
-export function videoRoutes({ app, route, db, settings }: Backend): void {
-  const storage = new ObjectStorage(db, settings.dataFolder);
+export function videoRoutes({ app, route, db, storage }: Backend): void {
   const confirmations = new Map<string, Promise<void>>();
 
   route<FilePropsDto>(

@@ -41,12 +41,12 @@ export function pairOf(claims: Partial<AccessTokenClaims> = {}): TokenPair {
 export const userOf = (user: Partial<User> = {}) => ({ id: 7, email: 'jose@club.example', firstName: 'José', ...user });
 
 const teamAccount = (id: number): Partial<AccountEquipo> => ({ id, name: `Team account ${id}`, deleted: false });
-const season = (id: number, accountEquipoId: number): Season => ({
+export const season = (id: number, isCurrent = true, accountEquipoId = 5): Season => ({
   id,
   accountEquipoId,
-  seasonName: '2026',
+  seasonName: `Season ${id}`,
   deleted: false,
-  isCurrent: true,
+  isCurrent,
 });
 export const team = (id: number, accountEquipoId: number, other: Partial<TeamDto> = {}): TeamDto => ({
   id,
@@ -69,8 +69,8 @@ export function startAccounts(more: Answers = {}) {
   const answers: Answers = {
     'GET registration/user/7': userOf(),
     'GET account-equipos/user/7': [5, 9, 12].map(teamAccount),
-    'GET account-equipos/user/7/account-equipo/5/seasons': [season(51, 5)],
-    'GET account-equipos/user/7/account-equipo/9/seasons': [season(91, 9)],
+    'GET account-equipos/user/7/account-equipo/5/seasons': [season(51)],
+    'GET account-equipos/user/7/account-equipo/9/seasons': [season(91, true, 9)],
     'GET account-equipos/user/7/account-equipo/5/teams': [team(55, 5)],
     'GET account-equipos/user/7/account-equipo/9/teams': [team(99, 9)],
     ...more,

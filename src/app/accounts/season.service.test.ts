@@ -1,13 +1,5 @@
 import type { Season } from '../api/model/account.model';
-import { pairOf, startAccounts } from './accounts.fixture';
-
-const season = (id: number, isCurrent: boolean, accountEquipoId = 5): Season => ({
-  id,
-  accountEquipoId,
-  seasonName: `Season ${id}`,
-  deleted: false,
-  isCurrent,
-});
+import { pairOf, season, startAccounts } from './accounts.fixture';
 
 async function withSeasons(...seasons: Season[]) {
   const app = startAccounts({ 'GET account-equipos/user/7/account-equipo/5/seasons': seasons });

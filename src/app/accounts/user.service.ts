@@ -4,6 +4,7 @@ import { Router } from '@angular/router';
 import { BehaviorSubject, catchError, firstValueFrom } from 'rxjs';
 import { environment } from '../../environments/environment';
 import type { AccessTokenClaims, LoginDto, TokenPair } from '../api/model/registration.model';
+import { showToast } from '../core/feedback/icon-toast';
 import { failOnMarker, handleHttpError } from '../core/feedback/request-steps';
 import { AnalyticsService } from '../core/observability/analytics.service';
 import { ErrorReportingService } from '../core/observability/error-reporting.service';
@@ -131,7 +132,7 @@ export class UserService extends UserOperations {
 
   handleNoPermission(grant: string, stay = false): void {
     const message = `You need the grant "${grant}" for this team account!`;
-    void this.core.toastCtrl.create({ message, color: 'danger', duration: 6_000 }).then((toast) => toast.present());
+    void showToast(this.core.toastCtrl, { message, color: 'danger', duration: 6_000 });
     if (!stay) this.core.navigateToUserAllowedPlace();
   }
 

@@ -20,6 +20,7 @@ describe('AppComponent', () => {
   const gameSystems$ = new Subject<unknown[]>();
   const gameSystemEnabled$ = new Subject<boolean>();
   const core = {
+    isMobileDevice: false,
     isMobileMenuOpen: false,
     toggleMobileDevice: () => (core.isMobileMenuOpen = !core.isMobileMenuOpen),
     gameDataService: { gameSystems$, gameSystemEnabled$ },
@@ -99,12 +100,11 @@ describe('AppComponent', () => {
   it("closes the phone's menu when the phone is turned to a wide screen", () => {
     const app = create();
     core.isMobileMenuOpen = true;
-    for (const width of [767, 768]) {
-      vi.stubGlobal('innerWidth', width);
+    for (const isPhone of [true, false]) {
+      core.isMobileDevice = isPhone;
       app.checkScreenSize();
-      expect(core.isMobileMenuOpen).toBe(width < 768);
+      expect(core.isMobileMenuOpen).toBe(isPhone);
     }
-    vi.unstubAllGlobals();
   });
 
   it('returns from an impersonation, or keeps the stored pair for another try', async () => {

@@ -9,7 +9,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { combineLatest, filter, map, startWith } from 'rxjs';
 import { AccountEquipoService } from '../accounts/account-equipo.service';
 import { UserService } from '../accounts/user.service';
-import { CoreService, type Device, MOBILE_WIDTH } from './core.service';
+import { CoreService, type Device } from './core.service';
 import { showIconToast } from './feedback/icon-toast';
 import { I18nService } from './i18n/i18n.service';
 import { IconService } from './icons/icon.service';
@@ -24,7 +24,11 @@ const ADDRESS_LANGUAGES: readonly string[] = ['en', 'es', 'de', 'fr'];
   selector: 'app-root',
   imports: [IonApp, IonRouterOutlet, SideMenuComponent],
   templateUrl: './app.component.html',
-  host: { '(window:resize)': 'checkScreenSize()' },
+  host: {
+    '(window:resize)': 'checkScreenSize()',
+    '(document:ionModalWillPresent)': 'nameDialog($event)',
+    '(document:ionPopoverWillPresent)': 'nameDialog($event)',
+  },
 })
 export class AppComponent implements OnInit {
   private readonly platform = inject(Platform);
@@ -47,7 +51,6 @@ export class AppComponent implements OnInit {
 
   /** The menu is expanded on a wide screen. */
   isOpen = false;
-  isMobileScreen = false;
   /** The menu is hidden on this page, and until the first page is known. */
   disableMenu = true;
 
@@ -59,7 +62,6 @@ export class AppComponent implements OnInit {
   }
 
   ngOnInit(): void {
-    this.checkScreenSize();
     this.router.events
       .pipe(
         filter((event) => event instanceof NavigationEnd),
@@ -70,6 +72,10 @@ export class AppComponent implements OnInit {
         this.disableMenu = url.includes('/game/manage/') || url.startsWith('/public/') || url.startsWith('/auth');
         this.isOpen = false;
       });
+  }
+
+  get isMobileScreen(): boolean {
+    return this.core.isMobileDevice;
   }
 
   /** The selected team account, -1 when there is none. */
@@ -83,9 +89,16 @@ export class AppComponent implements OnInit {
   }
 
   checkScreenSize(): void {
-    this.isMobileScreen = window.innerWidth < MOBILE_WIDTH;
     // A phone that is turned: the wide screen has nothing that closes the phone's menu.
     if (!this.isMobileScreen && this.core.isMobileMenuOpen) this.core.toggleMobileDevice();
+  }
+
+  /** A screen reader announces a dialog by its heading. */
+  nameDialog(event: Event): void {
+    const dialog = event.target as HTMLElement;
+    const frame = dialog.shadowRoot?.querySelector('[role=dialog]') ?? dialog; // a modal has it inside
+    frame.role ??= 'dialog';
+    frame.ariaLabel ??= dialog.querySelector('h1, h2')?.textContent?.trim() ?? null;
   }
 
   toggleMenu(): void {

@@ -43,7 +43,7 @@ export const appConfig: ApplicationConfig = {
     }),
     provideEnvironmentInitializer(() => {
       const injector = inject(Injector);
-      void import('./i18n/select-texts').then(({ translateSelects }) => translateSelects(injector));
+      void import('./widgets/selects').then(({ setUpSelects }) => setUpSelects(injector));
     }),
   ],
 };

@@ -74,7 +74,7 @@ import { VersionService } from './version/version.service';
 export type Device = 'ios' | 'android' | 'pwa' | 'mac' | 'windows';
 
 /** Below this width a screen counts as a phone's. */
-export const MOBILE_WIDTH = 768;
+const MOBILE_WIDTH = 768;
 
 const DESKTOP_DEVICES: Readonly<Record<string, Device>> = { darwin: 'mac', win32: 'windows' };
 

@@ -1,5 +1,8 @@
-import type { Type } from '@angular/core';
+import { inject, type Type } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { NavigationStart, Router } from '@angular/router';
 import type { AlertController, ModalController, ModalOptions, PopoverController, PopoverOptions } from '@ionic/angular';
+import { filter } from 'rxjs';
 import type { UploadedImage } from './image-upload/add-image.component';
 
 /** Fetches a dialog when it is first opened, so that neither its code nor its neighbours' load with the page. */
@@ -8,21 +11,45 @@ export type DialogLoader = () => Promise<Type<unknown>>;
 /** Dialogs of scouting that other pages open too. An absent one isn't built yet: whatever opens it then does nothing. */
 export const dialogs: Partial<Record<'scoutingFolders', DialogLoader>> = {};
 
-/** Resolves with what the dialog returns once it is closed, with nothing after a tap beside it or a double tap. */
+/** How a dialog was closed. Empty after a tap beside it. */
+export interface DialogAnswer<Data> {
+  data?: Data;
+  role?: string;
+}
+
+type DialogOptions = PopoverOptions & ModalOptions;
+
+const opening = new Set<unknown>();
+
+/** Ends once the dialog is in sight. The second tap of a double tap shows no other one, and gets an empty answer. */
+export async function showDialog<Data>(
+  controller: PopoverController | ModalController,
+  options: DialogOptions,
+  onClosed: (answer: DialogAnswer<Data>) => void = () => undefined,
+): Promise<void> {
+  const { component } = options;
+  if (opening.has(component)) return onClosed({});
+  opening.add(component);
+  try {
+    const dialog = await controller.create(options);
+    void dialog.onDidDismiss<Data>().then(onClosed);
+    await dialog.present();
+  } finally {
+    opening.delete(component);
+  }
+}
+
+/** Resolves with what the dialog returns once it is closed. */
 export async function openDialog<Result>(
   controller: PopoverController | ModalController,
   load: DialogLoader | undefined,
-  options: Omit<PopoverOptions & ModalOptions, 'component'>,
+  options: Omit<DialogOptions, 'component'>,
 ): Promise<Result | undefined> {
   if (!load) return undefined;
   const component = await load();
-  let closing: Promise<{ data?: Result }> | undefined;
-  await onlyOnce(component, async () => {
-    const dialog = await controller.create({ ...options, component });
-    closing = dialog.onDidDismiss<Result>();
-    await dialog.present();
+  return new Promise((resolve, reject) => {
+    showDialog<Result>(controller, { ...options, component }, ({ data }) => resolve(data)).catch(reject);
   });
-  return (await closing)?.data;
 }
 
 /** For a page that is left: its dialogs go too, also when the back end's refusal or the browser's back button leads away. */
@@ -33,13 +60,17 @@ export async function closeDialogs(
   if (await dialog?.dismiss()) await closeDialogs(controller);
 }
 
-const opening = new Set<Type<unknown>>();
-
-/** Shows a dialog, unless a double tap asks for one that is already on its way. */
-export async function onlyOnce(dialog: Type<unknown>, show: () => Promise<void>): Promise<void> {
-  if (opening.has(dialog)) return;
-  opening.add(dialog);
-  await show().finally(() => opening.delete(dialog));
+/** For the constructor of a page inside another one, which isn't always told when it is left. */
+export function closeDialogsOnLeave(controllers: { modalCtrl: ModalController; popoverCtrl: PopoverController }): void {
+  inject(Router)
+    .events.pipe(
+      filter((event) => event instanceof NavigationStart),
+      takeUntilDestroyed(),
+    )
+    .subscribe(() => {
+      void closeDialogs(controllers.modalCtrl);
+      void closeDialogs(controllers.popoverCtrl);
+    });
 }
 
 /** Lets the user pick, crop and upload a picture. Resolves with its address, with nothing when the user cancels. */

@@ -44,7 +44,7 @@ export async function startBackend(): Promise<RunningBackend> {
 }
 
 /** The open dialogs, the top one last, and what else the user sees. */
-export class Screen {
+class Screen {
   readonly toasts: string[] = [];
   overlays = 0;
   private readonly dialogs: { fixture: ComponentFixture<unknown>; close: (answer: { data?: unknown }) => void }[] = [];

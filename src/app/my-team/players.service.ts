@@ -6,6 +6,7 @@ import type { Draft } from '../api/model/draft';
 import type { MyTeamFileDto, MyTeamFilesDto, MyTeamFolderDto, MyTeamPlayerDto } from '../api/model/my-team.model';
 import type { User } from '../api/model/registration.model';
 import { CoreService } from '../core/core.service';
+import { readAsDataAddress } from '../core/data-address';
 import { showIconToast } from '../core/feedback/icon-toast';
 import { Logger } from '../core/logger';
 import { openFolderAccess } from './my-team-dialogs';
@@ -410,12 +411,3 @@ export class PlayersService {
 }
 
 const shareFlag = (isShared: boolean) => (isShared ? 'true' : 'false');
-
-function readAsDataAddress(content: Blob): Promise<string> {
-  return new Promise((resolve, reject) => {
-    const reader = new FileReader();
-    reader.onload = () => resolve(reader.result as string);
-    reader.onerror = () => reject(reader.error as DOMException);
-    reader.readAsDataURL(content);
-  });
-}

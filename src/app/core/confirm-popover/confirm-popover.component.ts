@@ -1,7 +1,7 @@
 import { Component, inject, Input } from '@angular/core';
 import { IonButton, PopoverController } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
-import { onlyOnce } from '../openers';
+import { type DialogAnswer, showDialog } from '../openers';
 
 export interface ConfirmPopoverInputs {
   /** The question. */
@@ -59,18 +59,15 @@ export class ConfirmPopoverComponent implements ConfirmPopoverInputs {
   static Open(
     popoverCtrl: PopoverController,
     inputs: ConfirmPopoverInputs,
-    callback: (answer: { data?: boolean; role?: string }) => void,
+    callback: (answer: DialogAnswer<boolean>) => void,
   ): Promise<void> {
-    return onlyOnce(ConfirmPopoverComponent, async () => {
-      const popover = await popoverCtrl.create({
-        component: ConfirmPopoverComponent,
-        componentProps: { ...inputs },
-        cssClass: 'confirm-popover',
-        htmlAttributes: { role: 'alertdialog', 'aria-label': inputs.title },
-      });
-      void popover.onDidDismiss<boolean>().then(callback);
-      await popover.present();
-    });
+    const options = {
+      component: ConfirmPopoverComponent,
+      componentProps: { ...inputs },
+      cssClass: 'confirm-popover',
+      htmlAttributes: { role: 'alertdialog', 'aria-label': inputs.title },
+    };
+    return showDialog(popoverCtrl, options, callback);
   }
 
   confirmFolderChange(isConfirmed: boolean): void {

@@ -30,6 +30,15 @@ import { CoreService } from '../core.service';
 import { type DialogLoader, dialogs, openDialog } from '../openers';
 import { type HeaderFolder, HeaderInputs } from './header-inputs';
 
+addIcons({
+  albumsOutline,
+  arrowBackCircleOutline,
+  briefcaseOutline,
+  cloudUploadOutline,
+  folderOpenOutline,
+  menuOutline,
+});
+
 /** The bar itself. Pages use `app-header-container`. */
 @Component({
   selector: 'app-header',
@@ -49,7 +58,7 @@ export class HeaderComponent extends HeaderInputs implements OnChanges {
   @Output() readonly onSynchronize$ = new EventEmitter<void>();
 
   protected readonly accountEquipos$ = this.core.accountEquipoService.accountEquipos$.pipe(
-    map((accountEquipos) => accountEquipos && listedAccountEquipos(accountEquipos)),
+    map((accountEquipos) => accountEquipos && accountEquipoOptions(accountEquipos)),
   );
   protected readonly accountEquipoFc = new FormControl<number | null>(null);
   /** Only the icon of a phone asks for it. */
@@ -57,14 +66,6 @@ export class HeaderComponent extends HeaderInputs implements OnChanges {
 
   constructor() {
     super();
-    addIcons({
-      albumsOutline,
-      arrowBackCircleOutline,
-      briefcaseOutline,
-      cloudUploadOutline,
-      folderOpenOutline,
-      menuOutline,
-    });
     const { accountEquipoService, handballTimerService } = this.core;
     accountEquipoService.selectedAccountEquipo$.pipe(takeUntilDestroyed()).subscribe(() => this.showSelected());
     handballTimerService.gameEnded$.pipe(takeUntilDestroyed()).subscribe((isEnded) => {
@@ -147,7 +148,7 @@ export class HeaderComponent extends HeaderInputs implements OnChanges {
   }
 }
 
-function listedAccountEquipos(accountEquipos: AccountEquipo[]): { id: number; text: string }[] {
+function accountEquipoOptions(accountEquipos: AccountEquipo[]): { id: number; text: string }[] {
   return accountEquipos
     .filter(({ deleted }) => !deleted)
     .sort((a, b) => a.name.toLowerCase().localeCompare(b.name.toLowerCase()))

@@ -29,6 +29,7 @@ describe('I18nService', () => {
   ])('starts with %s stored in %s', (stored, code) => {
     expect(start(stored).currLang$.value).toEqual({ code, label: code.toUpperCase() });
     expect(TestBed.inject(TranslateService).getCurrentLang()).toBe(code);
+    expect(document.documentElement.lang).toBe(code);
   });
 
   it('falls back to English, then to the key, also for empty texts', async () => {

@@ -55,6 +55,7 @@ export class I18nService {
   }
 
   private async use(code: string): Promise<void> {
+    document.documentElement.lang = code; // tells screen readers how to pronounce the page
     try {
       await firstValueFrom(this.trans.use(code));
     } catch (error) {

@@ -27,6 +27,7 @@ import { addIcons } from 'ionicons';
 import { checkmarkOutline, cloudUploadOutline } from 'ionicons/icons';
 import { firstValueFrom } from 'rxjs';
 import { environment } from '../../../environments/environment';
+import { readAsDataAddress } from '../data-address';
 
 /** What the image endpoint answers, with the address of the picture. */
 export interface UploadedImage {
@@ -149,12 +150,7 @@ export class AddImageComponent implements OnDestroy {
 
 async function readPicture(file: File): Promise<HTMLImageElement> {
   const picture = new Image();
-  picture.src = await new Promise<string>((resolve, reject) => {
-    const reader = new FileReader();
-    reader.onload = () => resolve(reader.result as string);
-    reader.onerror = reject;
-    reader.readAsDataURL(file);
-  });
+  picture.src = await readAsDataAddress(file);
   await picture.decode();
   return picture;
 }

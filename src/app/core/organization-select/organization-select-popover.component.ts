@@ -3,7 +3,7 @@ import { IonIcon } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { addOutline, closeOutline, ellipsisHorizontal } from 'ionicons/icons';
-import { createOrganization, openOrganizationOptions } from '../../accounts/organization-popups/organization-dialogs';
+import { createOrganization, openOrganizationOptions } from '../../accounts/organization/popups/organization-dialogs';
 import type { Account } from '../../api/model/account.model';
 import { CoreService } from '../core.service';
 

@@ -25,7 +25,7 @@ export const MY_ORGANIZATIONS: MenuEntry = {
   icon: 'my_organizations',
   path: '/organization',
 };
-export const PROFILE: MenuEntry = { text: 'Profile', ionIcon: 'person-circle-outline' };
+const PROFILE: MenuEntry = { text: 'Profile', ionIcon: 'person-circle-outline' };
 
 /** The menu of a team account; ID stands for its id. */
 const MENU: MenuRule[] = [

@@ -27,6 +27,21 @@ import { SvgIconComponent } from '../icons/svg-icon.component';
 import { VelmoraLogoComponent } from '../logo/velmora-logo.component';
 import { type MenuEntry, menuEntries, MY_ORGANIZATIONS } from './menu-entries';
 
+addIcons({
+  alertOutline,
+  chevronDownOutline,
+  createOutline,
+  enterOutline,
+  fingerPrintOutline,
+  gameControllerOutline,
+  helpCircleOutline,
+  infiniteOutline,
+  personCircleOutline,
+  statsChartOutline,
+  storefrontOutline,
+  videocamOutline,
+});
+
 /** The column beside every page: the pages that the selected team account's grants allow, support and sign-out. */
 @Component({
   selector: 'app-side-menu',
@@ -60,23 +75,6 @@ export class SideMenuComponent implements OnInit {
   @Input({ required: true }) root!: AppComponent;
 
   protected entries$!: Observable<MenuEntry[]>;
-
-  constructor() {
-    addIcons({
-      alertOutline,
-      chevronDownOutline,
-      createOutline,
-      enterOutline,
-      fingerPrintOutline,
-      gameControllerOutline,
-      helpCircleOutline,
-      infiniteOutline,
-      personCircleOutline,
-      statsChartOutline,
-      storefrontOutline,
-      videocamOutline,
-    });
-  }
 
   ngOnInit(): void {
     this.entries$ = combineLatest([this.root.selectedAccountEquipo$, this.root.isSuperAdmin$]).pipe(

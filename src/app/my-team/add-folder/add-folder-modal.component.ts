@@ -23,11 +23,6 @@ import type { MyTeamFolderDto } from '../../api/model/my-team.model';
       </div>
     </form>
   `,
-  styles: `
-    form {
-      display: contents; // the dialog lays out its children
-    }
-  `,
 })
 export class AddFolderModalComponent implements OnInit {
   private readonly popoverCtrl = inject(PopoverController);

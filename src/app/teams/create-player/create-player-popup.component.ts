@@ -9,7 +9,8 @@ import { closeOutline } from 'ionicons/icons';
 import type { Player, Team, TeamSearchEntry } from '../../accounts/team.model';
 import { CoreService } from '../../core/core.service';
 import { Logger } from '../../core/logger';
-import { askForPicture } from '../../core/openers';
+import { askForPicture, showDialog } from '../../core/openers';
+import { PictureDirective } from '../../core/widgets/picture/picture.directive';
 import { PlayerDetailFormComponent } from '../roster/player-detail-form.component';
 import { transferPlayer } from '../transfer/transfer-player';
 import { POSITIONS, STATUSES } from './member-options';
@@ -37,6 +38,7 @@ interface Candidate extends Player {
     NgLabelTemplateDirective,
     NgOptionTemplateDirective,
     NgSelectComponent,
+    PictureDirective,
     ReactiveFormsModule,
     TranslatePipe,
   ],
@@ -57,6 +59,7 @@ export class CreatePlayerPopupComponent implements OnInit {
   protected playerTeamMap: Candidate[] = [];
   protected selectedPlayerId: number | null = null;
   protected newAvatarUrl?: string;
+  protected isTransferring = false;
 
   protected readonly positions = POSITIONS;
   protected readonly statuses = STATUSES;
@@ -74,18 +77,13 @@ export class CreatePlayerPopupComponent implements OnInit {
   }
 
   /** Calls back once it is closed: with the role "open" when the user wants to create another member. */
-  static async Open(
+  static Open(
     core: CoreService,
     row: Player | undefined,
     callback: (member?: MemberEntry, role?: string) => void,
   ): Promise<void> {
-    const modal = await core.modalCtrl.create({
-      component: CreatePlayerPopupComponent,
-      componentProps: { row },
-      cssClass: 'confirm-popover',
-    });
-    void modal.onDidDismiss<MemberEntry>().then(({ data, role }) => callback(data, role));
-    await modal.present();
+    const options = { component: CreatePlayerPopupComponent, componentProps: { row }, cssClass: 'confirm-popover' };
+    return showDialog<MemberEntry>(core.modalCtrl, options, ({ data, role }) => callback(data, role));
   }
 
   ngOnInit(): void {
@@ -120,6 +118,7 @@ export class CreatePlayerPopupComponent implements OnInit {
   }
 
   protected async selectPlayer(): Promise<void> {
+    this.isTransferring = true;
     const { teamService } = this.core;
     const player = this.playerTeamMap.find(({ id }) => id === this.selectedPlayerId)!;
     await transferPlayer(
@@ -148,9 +147,12 @@ export class CreatePlayerPopupComponent implements OnInit {
     return teams
       .filter(({ internalTeamId }) => internalTeamId !== team$.value?.internalTeamId)
       .flatMap(({ internalTeamId, imageUrl }) =>
-        teamsMap
-          .get(internalTeamId!)!
-          .players.map((player) => ({ ...player, internalTeamId: internalTeamId!, imageUrl })),
+        // While all teams are read anew, the list may still name one that is gone.
+        (teamsMap.get(internalTeamId!)?.players ?? []).map((player) => ({
+          ...player,
+          internalTeamId: internalTeamId!,
+          imageUrl,
+        })),
       );
   }
 }

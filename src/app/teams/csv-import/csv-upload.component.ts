@@ -5,6 +5,7 @@ import type { Team } from '../../accounts/team.model';
 import { CoreService } from '../../core/core.service';
 import { Logger } from '../../core/logger';
 import { openDialog } from '../../core/openers';
+import type { MessagePopoverComponent } from './message-popover.component';
 import { TeamsCsvParser } from './teams-csv-parser';
 
 /** Creates teams with their players from a file, which the user fills in from a template. */
@@ -27,13 +28,13 @@ export class CsvUploadComponent {
 
   protected async onCsvProccessClicked(field: HTMLInputElement): Promise<void> {
     if (field.files?.length !== 1) return;
-    if (!('text' in Blob.prototype)) {
+    if (!('arrayBuffer' in Blob.prototype)) {
       alert('The File APIs are not fully supported by your browser. Fallback required.');
       return;
     }
-    const text = await field.files[0].text();
+    const [file] = field.files;
     field.value = ''; // else the browser ignores the same file once it is corrected
-    this.importTeams(text);
+    this.importTeams(await readText(file));
   }
 
   private importTeams(text: string): void {
@@ -42,26 +43,38 @@ export class CsvUploadComponent {
     const errors = parser.getErrors();
     if (errors.length) {
       this.logger.error('CSVParseErrors', errors);
-      this.showMessages('ErrorMessage', errors);
+      this.showMessages({ popupType: 'ErrorMessage', messages: errors });
       return;
     }
     const teams = parser.getParsedTeams();
     this.logger.debug('CSVParsedTeams', teams);
-    const results: string[] = [];
+    const messages: string[] = [];
+    const failures: string[] = [];
     for (const team of teams) {
       void this.core.teamService.upsertTeam(team as Team).then((isSaved) => {
         const result = isSaved ? 'was created successfully' : 'had a problem while saving to the server';
-        results.push(`${team.teamname} ${result}`);
+        messages.push(`${team.teamname} ${result}`);
+        if (!isSaved) failures.push(messages.at(-1)!);
       });
     }
-    this.showMessages('SuccessMessage', results);
+    this.showMessages({ popupType: 'SuccessMessage', messages, failures, isEmpty: !teams.length });
   }
 
-  private showMessages(popupType: 'ErrorMessage' | 'SuccessMessage', messages: readonly string[]): void {
+  private showMessages(componentProps: Partial<MessagePopoverComponent>): void {
     void openDialog(
       this.core.popoverCtrl,
       async () => (await import('./message-popover.component')).MessagePopoverComponent,
-      { backdropDismiss: false, componentProps: { popupType, messages }, cssClass: 'confirm-popover' },
+      { backdropDismiss: false, componentProps, cssClass: 'confirm-popover' },
     );
+  }
+}
+
+/** Spreadsheet programs write accents in UTF-8 or, by default, in the older encoding of Windows. */
+async function readText(file: File): Promise<string> {
+  const bytes = await file.arrayBuffer();
+  try {
+    return new TextDecoder('utf-8', { fatal: true }).decode(bytes);
+  } catch {
+    return new TextDecoder('windows-1252').decode(bytes);
   }
 }

@@ -18,11 +18,16 @@ addIcons({ warningOutline });
       {{ 'CSV Import' | translate }}
     </h2>
     <hr />
-    <ul role="status" [class]="popupType === 'ErrorMessage' ? 'error' : 'success'">
-      @for (message of messages; track $index) {
-        <li>{{ message }}</li>
-      }
-    </ul>
+    @if (isEmpty) {
+      <p>{{ 'There is no elements in the list' | translate }}</p>
+    }
+    <div role="status">
+      <ul tabindex="0">
+        @for (message of messages; track $index) {
+          <li [class.error]="popupType === 'ErrorMessage' || failures.includes(message)">{{ message }}</li>
+        }
+      </ul>
+    </div>
     <div class="buttons">
       <ion-button (click)="onCloseButtonClicked()">{{ 'Close' | translate }}</ion-button>
     </div>
@@ -48,17 +53,14 @@ addIcons({ warningOutline });
     li {
       padding: var(--vel-space-1) 12px;
       border-radius: var(--vel-radius-small);
+      background: var(--vel-success-ground);
+      color: var(--vel-success-text);
       overflow-wrap: anywhere;
     }
 
-    .error li {
+    .error {
       background: var(--vel-danger-ground);
       color: var(--vel-danger-text);
-    }
-
-    .success li {
-      background: var(--vel-success-ground);
-      color: var(--vel-success-text);
     }
   `,
 })
@@ -67,6 +69,10 @@ export class MessagePopoverComponent {
 
   @Input() popupType: 'ErrorMessage' | 'SuccessMessage' = 'SuccessMessage';
   @Input() messages: readonly string[] = [];
+  /** Those of the messages that tell of a team that wasn't saved. */
+  @Input() failures: readonly string[] = [];
+  /** The file held no team. */
+  @Input() isEmpty = false;
 
   protected onCloseButtonClicked(): void {
     void this.popoverCtrl.dismiss();

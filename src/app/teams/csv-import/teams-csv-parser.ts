@@ -1,4 +1,5 @@
 import type { Player, Team } from '../../accounts/team.model';
+import { type BasicOption, DIVISIONS, GENDERS } from '../../core/basic-data/basic-data.service';
 import { COUNTRIES } from '../../core/basic-data/countries';
 import type { Logger } from '../../core/logger';
 import { type PlayerPosition, playerPositions } from '../../stats-library';
@@ -9,8 +10,6 @@ export interface ImportedTeam extends Pick<Team, 'teamname' | 'country' | 'divis
 
 type Check = [isBroken: boolean, message: string];
 
-const DIVISIONS = ['Division 1', 'Division 2', 'Division 3', 'Division 4', 'Other'];
-const GENDERS = ['Male', 'Female'];
 const COUNTRY_CODES = new Set(COUNTRIES.map(({ alpha2Code }) => alpha2Code.toLowerCase()));
 
 const PLAYERS_ON_COURT = 6;
@@ -54,8 +53,8 @@ export class TeamsCsvParser {
     const isValid = this.passes(line, [
       [!teamname, 'Team should have a name'],
       [!isCountryCode(country), `Team ${country} country is not valid`],
-      [!DIVISIONS.includes(division), `Team ${division} division is not valid`],
-      [!GENDERS.includes(gender), `Team ${gender} gender is not valid`],
+      [!isNamed(DIVISIONS, division), `Team ${division} division is not valid`],
+      [!isNamed(GENDERS, gender), `Team ${gender} gender is not valid`],
     ]);
     if (!isValid) return;
     this.parsedTeams.set(teamname, { teamname, players: [], gender, division, country: country.toLowerCase() });
@@ -106,6 +105,10 @@ export class TeamsCsvParser {
 
 function isEmptyLine(fields: string[]): boolean {
   return fields.every((field) => field === '');
+}
+
+function isNamed(options: readonly BasicOption[], text: string): boolean {
+  return options.some(({ name }) => name === text);
 }
 
 function isCountryCode(text: string): boolean {

@@ -5,12 +5,13 @@ import { NgLabelTemplateDirective, NgOptionTemplateDirective, NgSelectComponent 
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { closeOutline, pencil } from 'ionicons/icons';
-import { FieldErrorComponent } from '../../accounts/auth/layout/field-error.component';
 import type { Team } from '../../accounts/team.model';
 import { ConfirmPopoverComponent } from '../../core/confirm-popover/confirm-popover.component';
 import { CoreService } from '../../core/core.service';
 import { Logger } from '../../core/logger';
 import { askForPicture } from '../../core/openers';
+import { FieldErrorComponent } from '../../core/widgets/field-error/field-error.component';
+import { PictureDirective } from '../../core/widgets/picture/picture.directive';
 
 addIcons({ closeOutline, pencil });
 
@@ -29,6 +30,7 @@ const filled = (value: string, ...validators: (typeof Validators.required)[]) =>
     NgLabelTemplateDirective,
     NgOptionTemplateDirective,
     NgSelectComponent,
+    PictureDirective,
     ReactiveFormsModule,
     TranslatePipe,
   ],
@@ -97,7 +99,7 @@ export class TeamDetailFormComponent {
       this.emitTeam(false);
       return;
     }
-    const title = `Are you sure you want to delete ${this.form.controls.nameFc.value}?`;
+    const title = `${this.core.trans.instant('Are you sure you want to delete')} ${this.form.controls.nameFc.value}?`;
     void ConfirmPopoverComponent.Open(this.core.popoverCtrl, { title }, ({ data }) => {
       if (data) this.emitTeam(true);
     });

@@ -5,6 +5,7 @@ import { ActivatedRoute } from '@angular/router';
 import type { Team } from '../../accounts/team.model';
 import { CoreService } from '../../core/core.service';
 import { Logger } from '../../core/logger';
+import { closeDialogsOnLeave } from '../../core/openers';
 import { openTeam } from '../open-team';
 import { TeamDetailFormComponent } from './team-detail-form.component';
 
@@ -36,6 +37,10 @@ export class TeamDetailPageComponent implements OnInit {
 
   protected readonly team$ = openTeam(this.core);
   private isSaving = false;
+
+  constructor() {
+    closeDialogsOnLeave(this.core);
+  }
 
   ngOnInit(): void {
     const { teamService, userService } = this.core;

@@ -37,10 +37,6 @@ export type ActionFields = Pick<GameSystemAction, 'actionDisplayName' | 'applyTo
     </form>
   `,
   styles: `
-    form {
-      display: contents; // the dialog lays out its children
-    }
-
     p {
       color: var(--vel-danger-text);
     }

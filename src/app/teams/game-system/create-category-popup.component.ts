@@ -1,12 +1,11 @@
 import { Component, Input } from '@angular/core';
-import { NAME_POPUP_IMPORTS, NamePopup } from '../../accounts/organization-popups/name-popup';
 import type { GameSystemCategory } from '../../api/model/game-system.model';
+import { NAME_POPUP_IMPORTS, NamePopup } from '../../core/widgets/name-popup/name-popup';
 
 @Component({
   selector: 'app-create-category-popup',
   imports: NAME_POPUP_IMPORTS,
-  templateUrl: '../../accounts/organization-popups/name-popup.html',
-  styleUrl: '../../accounts/organization-popups/name-popup.scss',
+  templateUrl: '../../core/widgets/name-popup/name-popup.html',
 })
 export class CreateCategoryPopupComponent extends NamePopup {
   protected readonly title = 'Create game system category';

@@ -10,7 +10,7 @@ import type { GameSystemAction, GameSystemCategory } from '../../api/model/game-
 import { CoreService } from '../../core/core.service';
 import { HeaderContainerComponent } from '../../core/header/header-container.component';
 import { Logger } from '../../core/logger';
-import { onlyOnce } from '../../core/openers';
+import { type DialogAnswer, showDialog } from '../../core/openers';
 import { StackedNavigationComponent } from '../../core/widgets/stacked-pages/stacked-navigation.component';
 import { StackedPageComponent } from '../../core/widgets/stacked-pages/stacked-page.component';
 import { ConfirmDeletePopupComponent } from './confirm-delete-popup.component';
@@ -161,17 +161,10 @@ export class GameSystemSetupPage implements ViewWillEnter {
     return role === 'confirm';
   }
 
-  private async ask<Answer>(
-    component: Type<unknown>,
-    componentProps: Record<string, unknown>,
-  ): Promise<{ data?: Answer; role?: string }> {
-    let closing: Promise<{ data?: Answer; role?: string }> | undefined;
-    await onlyOnce(component, async () => {
-      const options = { component, componentProps, cssClass: 'confirm-popover', mode: 'ios' } as const;
-      const popover = await this.core.popoverCtrl.create(options);
-      closing = popover.onDidDismiss<Answer>();
-      await popover.present();
+  private ask<Data>(component: Type<unknown>, componentProps: Record<string, unknown>): Promise<DialogAnswer<Data>> {
+    const options = { component, componentProps, cssClass: 'confirm-popover', mode: 'ios' } as const;
+    return new Promise((resolve, reject) => {
+      showDialog<Data>(this.core.popoverCtrl, options, resolve).catch(reject);
     });
-    return (await closing) ?? {};
   }
 }

@@ -54,10 +54,13 @@ describe('PlayerDetailFormComponent', () => {
     ['a deleted one', players[0], true, { id: 1, deleted: true }],
   ])('sends %s at the end of the list and leaves what is cached alone', async (_, record, shouldDelete, last) => {
     const before = structuredClone(team);
+    const opened = { ...team, players: [] }; // before somebody else was saved
     const upsertTeam = vi.fn(async (_team: Team) => false);
-    const core = { teamService: { upsertTeam } } as unknown as CoreService;
-    await PlayerDetailFormComponent.OnPlayerCreateOrUpdate(core, team, record, shouldDelete);
-    expect(upsertTeam.mock.calls[0][0].players.at(-1)).toMatchObject(last);
+    const core = { teamService: { upsertTeam, getTeamByTeamId: () => team } } as unknown as CoreService;
+    await PlayerDetailFormComponent.OnPlayerCreateOrUpdate(core, opened, record, shouldDelete);
+    const sent = upsertTeam.mock.calls[0][0].players;
+    expect(sent.at(-1)).toMatchObject(last);
+    expect(sent).toHaveLength(record.id ? players.length : players.length + 1);
     expect(team).toEqual(before);
   });
 });

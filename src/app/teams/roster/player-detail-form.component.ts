@@ -8,6 +8,7 @@ import type { Player, PlayerStatus, Team } from '../../accounts/team.model';
 import { ConfirmPopoverComponent } from '../../core/confirm-popover/confirm-popover.component';
 import { CoreService } from '../../core/core.service';
 import { Logger } from '../../core/logger';
+import { PictureDirective } from '../../core/widgets/picture/picture.directive';
 import { transferPlayer } from '../transfer/transfer-player';
 import { countPlayers } from './team-counters';
 import { TeamCountersComponent } from './team-counters.component';
@@ -26,7 +27,7 @@ const MAX_ROWS = 50;
 /** The players and staff of a team. Whatever changes there is saved at once, with the whole team. */
 @Component({
   selector: 'app-player-detail-form',
-  imports: [IonButton, IonIcon, NgSelectComponent, TeamCountersComponent, TranslatePipe],
+  imports: [IonButton, IonIcon, NgSelectComponent, PictureDirective, TeamCountersComponent, TranslatePipe],
   templateUrl: './player-detail-form.component.html',
   styleUrl: './player-detail-form.component.scss',
 })
@@ -67,8 +68,9 @@ export class PlayerDetailFormComponent {
         void this.OnPlayerCreateOrUpdate(core, team, Object.assign(record, member));
         return;
       }
+      const { pathname } = location; // the user may leave the page while the member is saved
       const savedTeam = await this.AddNewPlayer(core, team, { ...member, deleted: false });
-      if (role === 'open') await this.OpenCreatePlayerPopup(core, savedTeam);
+      if (role === 'open' && location.pathname === pathname) await this.OpenCreatePlayerPopup(core, savedTeam);
     });
   }
 
@@ -78,16 +80,20 @@ export class PlayerDetailFormComponent {
     return core.teamService.getTeamByTeamId(team.internalTeamId!) ?? team;
   }
 
-  /** Sends copies: what is cached changes only with the answer of the back end. */
+  /**
+   * Starts from the team as it is by now: another save may have ended since the popup was opened. And sends copies: what
+   * is cached changes only with the answer of the back end.
+   */
   static async OnPlayerCreateOrUpdate(
     core: CoreService,
     team: Team,
     record: Player,
     shouldDelete = false,
   ): Promise<void> {
-    const others = team.players.filter(({ id }) => id !== record.id);
+    const current = core.teamService.getTeamByTeamId(team.internalTeamId!) ?? team;
+    const others = current.players.filter(({ id }) => id !== record.id);
     const changed = { ...record, deleted: shouldDelete || record.deleted };
-    await core.teamService.upsertTeam({ ...team, players: [...others, changed] });
+    await core.teamService.upsertTeam({ ...current, players: [...others, changed] });
   }
 
   /** Resolves with whether the user wants it, before the record is deleted. */

@@ -10,6 +10,7 @@ import { filter, map, switchMap } from 'rxjs';
 import { CoreService } from '../../core/core.service';
 import { HeaderContainerComponent } from '../../core/header/header-container.component';
 import { Logger } from '../../core/logger';
+import { closeDialogsOnLeave } from '../../core/openers';
 import { openTeam } from '../open-team';
 import { PlayerDetailFormComponent } from './player-detail-form.component';
 
@@ -28,7 +29,7 @@ addIcons({ arrowBackOutline });
     TranslatePipe,
   ],
   template: `
-    <app-header-container [headerTitle]="'Manage Players' | translate" [showSync]="true">
+    <app-header-container [headerTitle]="'Manage Players' | translate">
       <a class="icon-button" routerLink="../../../" [attr.aria-label]="'Back' | translate">
         <ion-icon name="arrow-back-outline" aria-hidden="true" />
       </a>
@@ -52,6 +53,7 @@ export class PlayerDetailPageComponent {
 
   constructor() {
     const { teamService, userService } = this.core;
+    closeDialogsOnLeave(this.core);
     inject(ActivatedRoute)
       .paramMap.pipe(
         filter(() => userService.checkForGrant('manage_teams')),

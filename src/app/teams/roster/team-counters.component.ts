@@ -8,12 +8,13 @@ import type { TeamCounters } from './team-counters';
   imports: [TranslatePipe],
   template: `
     <span>
-      {{ 'Players' | translate }}: <b>{{ counters.activePlayers }}/{{ counters.totalPlayers }}</b> |
-      {{ 'Goalkeepers' | translate }}: <b>{{ counters.activeGkPlayers }}/{{ counters.totalGkPlayers }}</b>
+      {{ 'Players' | translate }}:&nbsp;<b>{{ counters.activePlayers }}/{{ counters.totalPlayers }}</b> |
+      {{ 'Goalkeepers' | translate }}:&nbsp;<b>{{ counters.activeGkPlayers }}/{{ counters.totalGkPlayers }}</b>
     </span>
     <span>
-      | {{ 'Bench' | translate }}: <b>{{ counters.benchPlayers }}</b> | {{ 'Out' | translate }}:
-      <b>{{ counters.outPlayers }}</b>
+      | {{ 'Bench' | translate }}:&nbsp;<b>{{ counters.benchPlayers }}</b> | {{ 'Out' | translate }}:&nbsp;<b>{{
+        counters.outPlayers
+      }}</b>
     </span>
   `,
   styles: `

@@ -8,7 +8,8 @@ import type { Player, Team, TeamSearchEntry } from '../../accounts/team.model';
 import { CoreService } from '../../core/core.service';
 import { HeaderContainerComponent } from '../../core/header/header-container.component';
 import { Logger } from '../../core/logger';
-import { openDialog } from '../../core/openers';
+import { closeDialogsOnLeave, openDialog } from '../../core/openers';
+import { PictureDirective } from '../../core/widgets/picture/picture.directive';
 import { StackedNavigationComponent } from '../../core/widgets/stacked-pages/stacked-navigation.component';
 import { StackedPageComponent } from '../../core/widgets/stacked-pages/stacked-page.component';
 import { CsvUploadComponent } from '../csv-import/csv-upload.component';
@@ -28,6 +29,7 @@ addIcons({ addOutline, pencil, peopleOutline, swapHorizontalOutline });
     IonButton,
     IonContent,
     IonIcon,
+    PictureDirective,
     StackedNavigationComponent,
     StackedPageComponent,
     TeamCountersComponent,
@@ -58,6 +60,7 @@ export class TeamManagerPage {
   constructor() {
     const { teamService, userService } = this.core;
     userService.checkForGrant('manage_teams');
+    closeDialogsOnLeave(this.core);
     teamService.teamSearchModel$.pipe(takeUntilDestroyed()).subscribe((teams) => this.listTeams(teams));
     openTeam(this.core)
       .pipe(takeUntilDestroyed())

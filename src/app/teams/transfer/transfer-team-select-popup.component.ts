@@ -5,6 +5,7 @@ import { IonButton } from '@ionic/angular';
 import { NgSelectComponent } from '@ng-select/ng-select';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CoreService } from '../../core/core.service';
+import { type DialogAnswer, showDialog } from '../../core/openers';
 
 /** Asks for the team that a player is to join. */
 @Component({
@@ -40,16 +41,12 @@ export class TransferTeamSelectPopupComponent {
   protected readonly teams$ = this.core.teamService.teamSearchModel$;
   protected teamSelected: number | null = null;
 
-  static async Open(
+  static Open(
     core: CoreService,
-    callback: (answer: { data?: { internalTeamId: number | null }; role?: string }) => void,
+    callback: (answer: DialogAnswer<{ internalTeamId: number | null }>) => void,
   ): Promise<void> {
-    const popover = await core.popoverCtrl.create({
-      component: TransferTeamSelectPopupComponent,
-      cssClass: 'confirm-popover',
-    });
-    void popover.onDidDismiss<{ internalTeamId: number | null }>().then(callback);
-    await popover.present();
+    const options = { component: TransferTeamSelectPopupComponent, cssClass: 'confirm-popover' };
+    return showDialog(core.popoverCtrl, options, callback);
   }
 
   protected onCancel(): void {

@@ -5,7 +5,7 @@ import { IonButton, IonIcon, IonInput } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { mailOutline } from 'ionicons/icons';
-import { FieldErrorComponent } from '../layout/field-error.component';
+import { FieldErrorComponent } from '../../../core/widgets/field-error/field-error.component';
 
 addIcons({ mailOutline });
 

@@ -10,10 +10,10 @@ import { BrandScreenComponent } from './brand-screen.component';
     <ion-content>
       <div class="layout">
         <app-brand-screen />
-        <main>
+        <div class="form">
           <img src="/assets/login-logo.svg" alt="Velmora" />
           <ng-content />
-        </main>
+        </div>
       </div>
     </ion-content>
   `,

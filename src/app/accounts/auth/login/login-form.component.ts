@@ -10,7 +10,7 @@ import { addIcons } from 'ionicons';
 import { logInOutline } from 'ionicons/icons';
 import type { LoginDto } from '../../../api/model/registration.model';
 import { I18nService, type LanguageItem } from '../../../core/i18n/i18n.service';
-import { FieldErrorComponent } from '../layout/field-error.component';
+import { FieldErrorComponent } from '../../../core/widgets/field-error/field-error.component';
 
 addIcons({ logInOutline });
 

@@ -9,7 +9,7 @@ import { addIcons } from 'ionicons';
 import { enterOutline } from 'ionicons/icons';
 import type { CreateUserDto } from '../../../api/model/registration.model';
 import { CoreService } from '../../../core/core.service';
-import { FieldErrorComponent } from '../layout/field-error.component';
+import { FieldErrorComponent } from '../../../core/widgets/field-error/field-error.component';
 import { matchPasswords } from './match-passwords';
 
 addIcons({ enterOutline });

@@ -11,10 +11,10 @@ import { ConfirmPopoverComponent } from '../../../core/confirm-popover/confirm-p
 import { CoreService } from '../../../core/core.service';
 import { HeaderContainerComponent } from '../../../core/header/header-container.component';
 import { Logger } from '../../../core/logger';
-import { closeDialogs, onlyOnce } from '../../../core/openers';
+import { closeDialogs, showDialog } from '../../../core/openers';
 import { StackedNavigationComponent } from '../../../core/widgets/stacked-pages/stacked-navigation.component';
 import { StackedPageComponent } from '../../../core/widgets/stacked-pages/stacked-page.component';
-import { createOrganization, openOrganizationOptions } from '../../organization-popups/organization-dialogs';
+import { createOrganization, openOrganizationOptions } from '../popups/organization-dialogs';
 import { createAccountEquipo, listedAccountEquipos, loadAccountEquipos, saveAccountEquipo } from '../team-accounts';
 
 addIcons({ addOutline, ellipsisHorizontal, trashOutline });
@@ -112,14 +112,11 @@ export class AccountManagerPage implements ViewDidEnter, ViewWillLeave {
     const { AccountEquipoEditPopupComponent: component } =
       await import('../edit-popup/account-equipo-edit-popup.component');
     if (this.isLeft) return;
-    await onlyOnce(component, async () => {
-      const editor = await this.core.modalCtrl.create({
-        component,
-        cssClass: 'confirm-popover create-player-modal wide',
-        mode: 'ios',
-        componentProps: { accountId: accountEquipo?.account.id, selectedAccountEquipo: accountEquipo },
-      });
-      await editor.present();
+    await showDialog(this.core.modalCtrl, {
+      component,
+      cssClass: 'confirm-popover create-player-modal wide',
+      mode: 'ios',
+      componentProps: { accountId: accountEquipo?.account.id, selectedAccountEquipo: accountEquipo },
     });
   }
 

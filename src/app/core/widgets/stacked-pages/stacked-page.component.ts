@@ -11,6 +11,7 @@ import {
   ViewEncapsulation,
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { PictureDirective } from '../picture/picture.directive';
 
 export interface StackedPageRow<T> {
   item: T;
@@ -22,7 +23,7 @@ const isSameKey = (a: unknown, b: unknown): boolean => String(a) === String(b);
 /** A card with a header, a list of records to choose from, and a footer. */
 @Component({
   selector: 'app-stacked-page',
-  imports: [NgTemplateOutlet, TranslatePipe],
+  imports: [NgTemplateOutlet, PictureDirective, TranslatePipe],
   templateUrl: './stacked-page.component.html',
   styleUrl: './stacked-page.component.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,

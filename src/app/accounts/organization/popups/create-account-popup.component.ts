@@ -1,11 +1,10 @@
 import { Component } from '@angular/core';
-import { NAME_POPUP_IMPORTS, NamePopup } from './name-popup';
+import { NAME_POPUP_IMPORTS, NamePopup } from '../../../core/widgets/name-popup/name-popup';
 
 @Component({
   selector: 'app-create-account-popup',
   imports: NAME_POPUP_IMPORTS,
-  templateUrl: './name-popup.html',
-  styleUrl: './name-popup.scss',
+  templateUrl: '../../../core/widgets/name-popup/name-popup.html',
 })
 export class CreateAccountPopupComponent extends NamePopup {
   protected readonly title = 'Create Account';

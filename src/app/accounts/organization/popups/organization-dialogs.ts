@@ -1,8 +1,8 @@
 import { firstValueFrom } from 'rxjs';
-import type { Account } from '../../api/model/account.model';
-import type { CoreService } from '../../core/core.service';
-import { handleHttpError } from '../../core/feedback/request-steps';
-import { openDialog } from '../../core/openers';
+import type { Account } from '../../../api/model/account.model';
+import type { CoreService } from '../../../core/core.service';
+import { handleHttpError } from '../../../core/feedback/request-steps';
+import { openDialog } from '../../../core/openers';
 
 /** Asks for a name and creates an organization that belongs to the signed-in user. */
 export async function createOrganization(core: CoreService): Promise<void> {
@@ -30,12 +30,12 @@ export async function openOrganizationOptions(core: CoreService, event: Event, o
   const choice = await openDialog<{ accountRename?: boolean }>(
     core.popoverCtrl,
     async () => (await import('./organization-options-popover.component')).OrganizationOptionsPopoverComponent,
-    { event },
+    { event, htmlAttributes: { 'aria-label': core.trans.instant('Options') } },
   );
   if (choice?.accountRename) await renameOrganization(core, organization);
 }
 
-export async function renameOrganization(core: CoreService, organization: Account): Promise<void> {
+async function renameOrganization(core: CoreService, organization: Account): Promise<void> {
   const answer = await openDialog<{ name: string }>(
     core.popoverCtrl,
     async () => (await import('./account-rename-popup.component')).AccountRenamePopupComponent,

@@ -1,0 +1,25 @@
+import { type Injector, NgZone } from '@angular/core';
+import { NgSelectConfig } from '@ng-select/ng-select';
+import { TranslateService } from '@ngx-translate/core';
+
+/** Gives every select its own words in the language in use, and its own Escape key. */
+export function setUpSelects(injector: Injector): void {
+  const config = injector.get(NgSelectConfig);
+  injector
+    .get(TranslateService)
+    .stream(['No items found', 'Clear', 'Options'])
+    .subscribe((texts) => {
+      config.notFoundText = texts['No items found'];
+      config.clearAllText = texts['Clear'];
+      config.ariaLabelDropdown = texts['Options'];
+    });
+  injector
+    .get(NgZone)
+    .runOutsideAngular(() => document.addEventListener('keydown', keepEscapeInList, { capture: true }));
+}
+
+/** Escape closes an open list, and not the dialog around it too, which listens on the whole document. */
+function keepEscapeInList({ key, target }: KeyboardEvent): void {
+  if (key !== 'Escape' || !(target instanceof Element)) return;
+  target.closest('.ng-select-opened')?.addEventListener('keydown', (event) => event.stopPropagation(), { once: true });
+}
