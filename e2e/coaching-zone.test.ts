@@ -69,13 +69,23 @@ test('a league comes from a file, as a whole or not at all', async ({ user }) =>
   await zone.closeImport();
   expect(await zone.teams.count()).toBe(5);
 
-  await zone.importFile(league(['Zarza', 'Álamo']));
-  await expect
-    .poll(async () => (await zone.importMessages.allInnerTexts()).sort())
-    .toEqual(['Zarza was created successfully', 'Álamo was created successfully']);
+  await zone.importFile(league(twenty));
+  await zone.importMessages.nth(19).waitFor();
+  const results = await zone.importMessages.allInnerTexts();
+  expect(results.sort()).toEqual(twenty.map((team) => `${team} was created successfully`).sort());
   await zone.closeImport();
+
+  for (const [team, encoding] of [
+    ['Zarza Ñ', 'utf8'],
+    ['Álamo', 'latin1'],
+  ] as const) {
+    const { buffer, ...file } = league([team]);
+    await zone.importFile({ ...file, buffer: Buffer.from(buffer.toString(), encoding) });
+    await user.sees(`${team} was created successfully`);
+    await zone.closeImport();
+  }
   expect(await zone.teams.allInnerTexts()).toEqual([
-    ...['Álamo', 'Alba Nord', 'Costa Verde', 'Monte Olivo', 'Ría Alta', 'San Adrián', 'Zarza'],
+    ...['Álamo', 'Alba Nord', 'Costa Verde', 'Monte Olivo', 'Ría Alta', 'San Adrián', ...twenty.sort(), 'Zarza Ñ'],
   ]);
 });
 

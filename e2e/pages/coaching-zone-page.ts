@@ -72,7 +72,7 @@ export class CoachingZonePage {
   }
 
   async closeImport(): Promise<void> {
-    await this.page.locator('app-message-popover-popover').getByRole('button', { name: 'Close' }).click();
+    await this.page.getByRole('dialog', { name: 'CSV Import' }).getByRole('button', { name: 'Close' }).click();
     await this.importMessages.first().waitFor({ state: 'detached' });
   }
 }

@@ -1,12 +1,13 @@
 import type { HttpResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { BehaviorSubject, finalize, type Observable } from 'rxjs';
+import { BehaviorSubject, filter, finalize, type Observable } from 'rxjs';
 import { AdminService } from '../api/admin.service';
 import type { Account } from '../api/model/account.model';
 import type { AdminGameDto } from '../api/model/game.model';
 import type { User } from '../api/model/registration.model';
 import { LoadingService } from '../core/feedback/loading.service';
 import { Logger } from '../core/logger';
+import { StorageService } from './storage.service';
 
 const ALL_GAMES = 15_000;
 
@@ -15,6 +16,7 @@ const ALL_GAMES = 15_000;
 export class AdminUserService {
   private readonly adminService = inject(AdminService);
   private readonly loadingService = inject(LoadingService);
+  private readonly storageService = inject(StorageService);
   private readonly logger = inject(Logger);
 
   readonly users$ = new BehaviorSubject<User[]>([]);
@@ -58,11 +60,17 @@ export class AdminUserService {
 
   /** Resolves once the request is sent. A failure leaves the lists as they are. */
   private async read<Reply>(request: Observable<Reply>, publish: (reply: Reply) => void): Promise<void> {
+    const { session } = this.storageService;
     await this.loadingService.present();
-    request.pipe(finalize(() => void this.loadingService.dismiss())).subscribe({
-      next: publish,
-      error: (error: unknown) => this.logger.error('AdminUserService - list not read', error),
-    });
+    request
+      .pipe(
+        filter(() => session === this.storageService.session),
+        finalize(() => void this.loadingService.dismiss()),
+      )
+      .subscribe({
+        next: publish,
+        error: (error: unknown) => this.logger.error('AdminUserService - list not read', error),
+      });
   }
 }
 

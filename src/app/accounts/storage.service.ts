@@ -5,6 +5,9 @@ import type { CoreService } from '../core/core.service';
 import { Logger } from '../core/logger';
 import { KeyValueStore } from './key-value-store';
 
+/** A request in the name of a user, for one of his team accounts. */
+export type TeamAccountRequest<Answer> = (uid: number, aid: number) => Observable<Answer>;
+
 /** Keeps the sign-in data on the device: token pairs, the signed-in user and the selected team account. */
 @Injectable({ providedIn: 'root' })
 export class StorageService {
@@ -53,6 +56,23 @@ export class StorageService {
     const result = await work();
     this.assertSession(session);
     return result;
+  }
+
+  /**
+   * Whom a request is for: the signed-in user, and the selected team account unless the caller names another. The
+   * client refuses a request that lacks one of them.
+   */
+  async requestOwner(accountEquipoId?: number | null): Promise<[uid: number, aid: number]> {
+    const [claims, selectedId] = await Promise.all([
+      this.getAccessTokenAsObject(),
+      this.getSelectedAccountEquipoIdAsPromise(),
+    ]);
+    return [claims?.sub, accountEquipoId === undefined ? selectedId : accountEquipoId] as [number, number];
+  }
+
+  /** After a switch, a late answer belongs to the former team account: it must not get between the new one's data. */
+  isSelected(accountEquipoId: number): boolean {
+    return accountEquipoId === this.selectedAccountEquipoId;
   }
 
   get superAdminToken(): string | null {

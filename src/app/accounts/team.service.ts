@@ -40,12 +40,12 @@ export class TeamService {
     const { session } = this.storageService;
     this.userId = userId;
     try {
-      const [uid, aid] = await this.owner();
+      const [uid, aid] = await this.storageService.requestOwner();
       const teams = await firstValueFrom(
         this.externalAccountEquiposService.accountEquipoHandlerControllerGetTeams(uid, aid),
       );
       this.storageService.assertSession(session);
-      if (!this.isSelected(aid)) return;
+      if (!this.storageService.isSelected(aid)) return;
       this.teamsMap = new Map(
         teams
           .filter((team) => !team.deleted)
@@ -87,10 +87,10 @@ export class TeamService {
 
   /** Creates, updates or deletes a team on the back end. Resolves with whether it was saved. */
   async upsertTeam(team: Team): Promise<boolean> {
-    const selectedId = String(await this.storageService.getSelectedAccountEquipoIdAsPromise());
-    team.accountEquipoId ||= selectedId;
+    const owner = await this.storageService.requestOwner();
+    team.accountEquipoId ||= String(owner[1]);
     await this.core.loadingService.present();
-    const isSaved = await this.saveTeam(team, selectedId);
+    const isSaved = await this.saveTeam(team, owner);
     await this.core.loadingService.dismiss();
     return isSaved;
   }
@@ -156,13 +156,13 @@ export class TeamService {
 
   /** The trackers arrive on `trackers$`; when they can't be read, the former ones stay. */
   async getTeamTrackers(): Promise<void> {
-    const owner = await this.owner();
+    const owner = await this.storageService.requestOwner();
     this.storageService
       .duringSession(() =>
         firstValueFrom(this.externalAccountEquiposService.accountEquipoHandlerControllerGetTrackers(...owner)),
       )
       .then((trackers) => {
-        if (this.isSelected(owner[1])) this.trackers$.next(trackers);
+        if (this.storageService.isSelected(owner[1])) this.trackers$.next(trackers);
       })
       .catch((error: unknown) => this.logger.error('TeamService.getTeamTrackers', error));
   }
@@ -170,7 +170,7 @@ export class TeamService {
   async changePlayerTeam(playerId: string, teamId: string): Promise<unknown> {
     return firstValueFrom(
       this.externalAccountEquiposService.accountEquipoHandlerControllerChangePlayerTeam(
-        ...(await this.owner()),
+        ...(await this.storageService.requestOwner()),
         playerId,
         teamId,
       ),
@@ -195,22 +195,12 @@ export class TeamService {
     return `team-storage-key-${this.userId}`;
   }
 
-  /** The signed-in user and the selected team account, as requests name them. */
-  private async owner(): Promise<[uid: string, aid: string]> {
-    return [String(this.userId), String(await this.storageService.getSelectedAccountEquipoIdAsPromise())];
-  }
-
-  /** After a switch, late answers belong to the former team account: its teams must not get between the new ones. */
-  private isSelected(accountEquipoId?: string): boolean {
-    return accountEquipoId === String(this.storageService.accountEquipoId);
-  }
-
-  private async saveTeam(team: Team, selectedId: string): Promise<boolean> {
+  private async saveTeam(team: Team, owner: [uid: number, aid: number]): Promise<boolean> {
     try {
       // The teams of the former team account stay cached when a switch could not load the new ones.
-      if (team.accountEquipoId !== selectedId) throw new Error('The team belongs to another team account');
+      if (team.accountEquipoId !== String(owner[1])) throw new Error('The team belongs to another team account');
       const saved = fromTeamDto(
-        await this.storageService.duringSession(() => firstValueFrom(this.upsertTeamExternal(team, selectedId))),
+        await this.storageService.duringSession(() => firstValueFrom(this.upsertTeamExternal(team, ...owner))),
       );
       await this.applySaved(saved);
       this.notify('success', `Successfully saved Team: ${saved.teamname}`);
@@ -222,8 +212,7 @@ export class TeamService {
     }
   }
 
-  private upsertTeamExternal(team: Team, aid: string): Observable<TeamDto> {
-    const uid = String(this.userId);
+  private upsertTeamExternal(team: Team, uid: number, aid: number): Observable<TeamDto> {
     // A team whose creation failed keeps its provisional id, but the back end doesn't know it yet.
     if (team.internalTeamId && team._id) {
       return this.externalAccountEquiposService.accountEquipoHandlerControllerUpdateTeam(
@@ -238,7 +227,7 @@ export class TeamService {
   }
 
   private async applySaved(team: Team): Promise<void> {
-    if (!this.isSelected(team.accountEquipoId)) return;
+    if (!this.storageService.isSelected(Number(team.accountEquipoId))) return;
     if (team.deleted) this.teamsMap.delete(team.internalTeamId!);
     else this.teamsMap.set(team.internalTeamId!, team);
     await this.syncTeamMap();

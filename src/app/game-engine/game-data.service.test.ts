@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { later, settled, startAccounts, userOf } from '../accounts/accounts.fixture';
+import { later, pairOf, settled, startAccounts } from '../accounts/accounts.fixture';
 import type { GameSystemCategory } from '../api/model/game-system.model';
 import type { CoreService } from '../core/core.service';
 import { GameDataService } from './game-data.service';
@@ -19,7 +19,7 @@ describe('GameDataService', () => {
   async function start(answers: Record<string, unknown>) {
     const flag = { gameSystemEnabled: true };
     const app = startAccounts({ [`GET ${GAME_SYSTEM}`]: [category(1)], [`GET ${GAME_SYSTEM}-flag`]: flag });
-    await app.storage.saveUser(userOf() as never);
+    await app.storage.saveToken(pairOf());
     await app.storage.saveSelectedAccountEquipoId(5);
     const service = TestBed.inject(GameDataService);
     service.initCore(app.core as unknown as CoreService);

@@ -1,13 +1,11 @@
 import { inject, Injectable } from '@angular/core';
-import { BehaviorSubject, firstValueFrom, type Observable } from 'rxjs';
-import { StorageService } from '../accounts/storage.service';
+import { BehaviorSubject, firstValueFrom } from 'rxjs';
+import { StorageService, type TeamAccountRequest } from '../accounts/storage.service';
 import { ExternalAccountEquipoService } from '../api/external-account-equipo.service';
 import type { Draft } from '../api/model/draft';
 import type { GameSystemAction, GameSystemCategory, GameSystemEnabledDto } from '../api/model/game-system.model';
 import type { CoreService } from '../core/core.service';
 import { Logger } from '../core/logger';
-
-type TeamAccountRequest<Answer> = (uid: number, aid: number) => Observable<Answer>;
 
 /** What the selected team account keeps at the back end. */
 @Injectable({ providedIn: 'root' })
@@ -129,16 +127,11 @@ export class GameDataService {
     const { loadingService } = this.core;
     if (showOverlay) await loadingService.present();
     try {
-      const [user, aid] = await Promise.all([
-        this.storageService.getUserAsPromise(),
-        this.storageService.getSelectedAccountEquipoIdAsPromise(),
-      ]);
-      if (!user || !aid) throw new Error('No team account is selected');
+      const [uid, aid] = await this.storageService.requestOwner();
       const answer = await this.storageService
-        .duringSession(() => firstValueFrom(request(user.id, aid)))
+        .duringSession(() => firstValueFrom(request(uid, aid)))
         .finally(() => this.forgetFormerTeamAccount());
-      // After a switch a late answer belongs to the former team account.
-      if (aid === this.storageService.accountEquipoId) publish(answer);
+      if (this.storageService.isSelected(aid)) publish(answer);
       return answer;
     } finally {
       if (showOverlay) await loadingService.dismiss();

@@ -1,10 +1,10 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { BehaviorSubject, firstValueFrom, type Observable } from 'rxjs';
+import { BehaviorSubject, distinctUntilChanged, filter, firstValueFrom } from 'rxjs';
+import type { TeamAccountRequest } from '../accounts/storage.service';
 import type { AccountEquipo } from '../api/model/account.model';
 import type { Draft } from '../api/model/draft';
 import type { MyTeamFileDto, MyTeamFilesDto, MyTeamFolderDto, MyTeamPlayerDto } from '../api/model/my-team.model';
-import type { User } from '../api/model/registration.model';
 import { CoreService } from '../core/core.service';
 import { readAsDataAddress } from '../core/data-address';
 import { showIconToast } from '../core/feedback/icon-toast';
@@ -32,31 +32,27 @@ export class PlayersService {
   /** Who may open the folder asked for last. */
   readonly myTeamPlayersForSpecificFolder$ = new BehaviorSubject<MyTeamPlayerDto[]>([]);
 
-  private user: User | null = null;
-
   constructor() {
-    void this.core.storageService.getUserAsPromise().then((user) => (this.user ??= user));
-    this.core.userService.user$.subscribe((user) => {
-      if (!user) return;
-      if (this.user && this.user.id !== user.id) this.forgetLibrary();
-      this.user = user;
-    });
+    this.core.userService.user$
+      .pipe(
+        filter((user) => user !== null),
+        distinctUntilChanged((former, user) => former.id === user.id),
+      )
+      .subscribe(() => this.forgetLibrary());
   }
 
   async getMyTeamFoldersData(): Promise<void> {
     if (!this.managesMyTeam) return;
-    const aid = this.selectedEquipo!.id;
-    const user = await this.core.storageService.getUserAsPromise();
     void this.follow(
-      () => this.foldersApi.myTeamFolderControllerGetAllFolders(user?.id as number, aid),
+      (uid, aid) => this.foldersApi.myTeamFolderControllerGetAllFolders(uid, aid),
       this.publish(this.myTeamFolders$),
     );
   }
 
   getPresignedUrlsForDownloadFiles(fileIds: number[]): Promise<unknown> {
     return this.ask(
-      () =>
-        this.filesApi.myTeamFileControllerGetFilePresignedDownloadUrl(...this.library(), fileIds[0], fileIds.join(',')),
+      (uid, aid) =>
+        this.filesApi.myTeamFileControllerGetFilePresignedDownloadUrl(uid, aid, fileIds[0], fileIds.join(',')),
       'PlayersService.getPresignedUrlForDownloadFile() - presigned url read successfully',
       'PlayersService.getPresignedUrlForDownloadFile() - error reading presigned url!',
     );
@@ -64,23 +60,25 @@ export class PlayersService {
 
   addNewFolderPromise(folder: Draft<MyTeamFolderDto>, accountEquipoId?: number): Promise<MyTeamFolderDto> {
     return this.ask(
-      () => this.sendNewFolder(folder, accountEquipoId),
+      this.creationOf(folder),
       'PlayersService.addNewFolderPromise() - folder added successfully',
       'PlayersService.addNewFolderPromise() - error adding folder for account!',
+      accountEquipoId,
     );
   }
 
   getFoldersForAccount(accountEquipoId?: number): Promise<MyTeamFolderDto[]> {
     return this.ask(
-      () => this.foldersApi.myTeamFolderControllerGetAllFolders(...this.library(accountEquipoId)),
+      (uid, aid) => this.foldersApi.myTeamFolderControllerGetAllFolders(uid, aid),
       'PlayersService.getFoldersForAccount() - folders for account read successfully',
       'PlayersService.getFoldersForAccount() - error reading folders for account!',
+      accountEquipoId,
     );
   }
 
   getFoldersForPlayer(playerId: number): Promise<MyTeamFolderDto[]> {
     return this.ask(
-      () => this.foldersApi.myTeamFolderControllerGetAllFoldersForPlayer(...this.library(), playerId),
+      (uid, aid) => this.foldersApi.myTeamFolderControllerGetAllFoldersForPlayer(uid, aid, playerId),
       'PlayersService.getFoldersForPlayer() - folders for player read successfully',
       'PlayersService.getFoldersForPlayer() - error reading folders for player!',
     );
@@ -88,30 +86,32 @@ export class PlayersService {
 
   getPlayersPromise(accountEquipoId?: number): Promise<MyTeamPlayerDto[]> {
     return this.ask(
-      () => this.playersApi.myTeamPlayersControllerGetAllPlayersForAccount(...this.library(accountEquipoId)),
+      (uid, aid) => this.playersApi.myTeamPlayersControllerGetAllPlayersForAccount(uid, aid),
       'PlayersService.getPlayersPromise - players read successfully',
       'PlayersService.getPlayersPromise - error reading players!',
+      accountEquipoId,
     );
   }
 
   async getMyTeamPlayersData(): Promise<void> {
     if (!this.managesMyTeam) return;
     await this.start(
-      () => this.playersApi.myTeamPlayersControllerGetAllPlayersForAccount(...this.library()),
+      (uid, aid) => this.playersApi.myTeamPlayersControllerGetAllPlayersForAccount(uid, aid),
       this.publish(this.myTeamPlayers$),
     );
   }
 
   getMyTeamPlayersByFolderId(folderId: number, accountEquipoId?: number): Promise<void> {
     return this.start(
-      () => this.playersApi.myTeamPlayersControllerGetAllPlayersForFolder(...this.library(accountEquipoId), folderId),
+      (uid, aid) => this.playersApi.myTeamPlayersControllerGetAllPlayersForFolder(uid, aid, folderId),
       this.publish(this.myTeamPlayersForSpecificFolder$),
+      accountEquipoId,
     );
   }
 
   getMyTeamFilesByFolderId(folderId: number): Promise<void> {
     return this.start(
-      () => this.filesApi.myTeamFileControllerGetAllFilesForFolder(...this.library(), folderId),
+      (uid, aid) => this.filesApi.myTeamFileControllerGetAllFilesForFolder(uid, aid, folderId),
       this.publish(this.myTeamFilesForFolder$),
     );
   }
@@ -119,7 +119,7 @@ export class PlayersService {
   deleteFile(folderId: number, fileId: number): Promise<void> {
     return this.changeFiles(
       folderId,
-      () => this.filesApi.myTeamFileControllerDeleteFile(...this.library(), folderId, fileId),
+      (uid, aid) => this.filesApi.myTeamFileControllerDeleteFile(uid, aid, folderId, fileId),
       'Successfully deleted the file!',
     );
   }
@@ -128,7 +128,7 @@ export class PlayersService {
   deleteFiles(folderId: number, fileIds: string): Promise<void> {
     return this.changeFiles(
       folderId,
-      () => this.filesApi.myTeamFileControllerDeleteFiles(...this.library(), folderId, fileIds),
+      (uid, aid) => this.filesApi.myTeamFileControllerDeleteFiles(uid, aid, folderId, fileIds),
       'Successfully deleted selected videos!',
     );
   }
@@ -136,7 +136,7 @@ export class PlayersService {
   updateFile(folderId: number, file: MyTeamFileDto): Promise<void> {
     return this.changeFiles(
       folderId,
-      () => this.filesApi.myTeamFileControllerUpdateFile(...this.library(), file.id, folderId, file),
+      (uid, aid) => this.filesApi.myTeamFileControllerUpdateFile(uid, aid, file.id, folderId, file),
       'Successfully updated the file!',
     );
   }
@@ -170,13 +170,7 @@ export class PlayersService {
     accountEquipoId?: number,
   ): Promise<void> {
     return this.start(
-      () =>
-        this.filesApi.myTeamFileControllerAddFile(
-          ...this.library(accountEquipoId),
-          folderId,
-          shareFlag(isShared),
-          file,
-        ),
+      (uid, aid) => this.filesApi.myTeamFileControllerAddFile(uid, aid, folderId, shareFlag(isShared), file),
       async ({ type, s3Url }) => {
         try {
           if (type === 'Document' && content) await this.uploadFileToS3(content, s3Url);
@@ -187,6 +181,7 @@ export class PlayersService {
         if (!isShared) void this.getMyTeamFilesByFolderId(folderId);
         await this.succeed('Successfully saved new file!');
       },
+      accountEquipoId,
     );
   }
 
@@ -198,21 +193,16 @@ export class PlayersService {
   ): Promise<void> {
     if (!accountEquipoId && !this.managesMyTeam) return;
     await this.start(
-      () =>
-        this.filesApi.myTeamFileControllerAddBulkFiles(
-          ...this.library(accountEquipoId),
-          folderId,
-          shareFlag(isShared),
-          files,
-        ),
+      (uid, aid) => this.filesApi.myTeamFileControllerAddBulkFiles(uid, aid, folderId, shareFlag(isShared), files),
       () => this.succeed('Successfully saved new files!'),
+      accountEquipoId,
     );
   }
 
   /** Once the folder is there, the user says who may open it. */
   addNewFolder(folder: Draft<MyTeamFolderDto>, accountEquipoId?: number): Promise<void> {
     return this.start(
-      () => this.sendNewFolder(folder, accountEquipoId),
+      this.creationOf(folder),
       async (created) => {
         const players = await this.getPlayersPromise(accountEquipoId).catch(() => undefined);
         if (!players) return this.release();
@@ -220,90 +210,83 @@ export class PlayersService {
         void this.getMyTeamFoldersData();
         await this.succeed('Successfully saved new folder!');
       },
+      accountEquipoId,
     );
   }
 
   updateFolder(folder: MyTeamFolderDto): Promise<void> {
-    return this.changeFolders(() => {
-      const [uid, accountEquipoId] = this.library();
-      return this.foldersApi.myTeamFolderControllerUpdateFolder(uid, accountEquipoId, folder.id, {
-        ...folder,
-        accountEquipoId,
-      });
-    }, 'Successfully updated folder!');
+    return this.changeFolders(
+      (uid, aid) =>
+        this.foldersApi.myTeamFolderControllerUpdateFolder(uid, aid, folder.id, { ...folder, accountEquipoId: aid }),
+      'Successfully updated folder!',
+    );
   }
 
   deleteFolder(id: number): Promise<void> {
     return this.changeFolders(
-      () => this.foldersApi.myTeamFolderControllerDeleteFolder(...this.library(), id),
+      (uid, aid) => this.foldersApi.myTeamFolderControllerDeleteFolder(uid, aid, id),
       'Successfully deleted folder!',
     );
   }
 
   addNewPlayer(player: Draft<MyTeamPlayerDto>): Promise<void> {
     return this.changePlayers(
-      () => this.playersApi.myTeamPlayersControllerAddPlayer(...this.library(), player),
+      (uid, aid) => this.playersApi.myTeamPlayersControllerAddPlayer(uid, aid, player),
       'Successfully saved new player!',
     );
   }
 
   deletePlayer(id: number): Promise<void> {
     return this.changePlayers(
-      () => this.playersApi.myTeamPlayersControllerDeletePlayer(...this.library(), id),
+      (uid, aid) => this.playersApi.myTeamPlayersControllerDeletePlayer(uid, aid, id),
       'Successfully deleted player!',
     );
   }
 
   deleteAllPlayers(): Promise<void> {
     return this.changePlayers(
-      () => this.playersApi.myTeamPlayersControllerDeleteAllPlayers(...this.library()),
+      (uid, aid) => this.playersApi.myTeamPlayersControllerDeleteAllPlayers(uid, aid),
       'Successfully deleted all players!',
     );
   }
 
   updatePlayer(id: number, player: Draft<MyTeamPlayerDto>): Promise<void> {
     return this.changePlayers(
-      () => this.playersApi.myTeamPlayersControllerUpdatePlayer(...this.library(), id, player),
+      (uid, aid) => this.playersApi.myTeamPlayersControllerUpdatePlayer(uid, aid, id, player),
       'Successfully updated player!',
     );
   }
 
   addFolderPermissionToThePlayer(playerId: number, folderId: number, accountEquipoId?: number): Promise<void> {
     return this.change(
-      () =>
-        this.foldersApi.myTeamFolderControllerAddFolderPermissionToThePlayer(
-          ...this.library(accountEquipoId),
-          folderId,
-          playerId,
-        ),
+      (uid, aid) => this.foldersApi.myTeamFolderControllerAddFolderPermissionToThePlayer(uid, aid, folderId, playerId),
       'Successfully added player!',
       () => this.getMyTeamPlayersByFolderId(folderId, accountEquipoId),
+      accountEquipoId,
     );
   }
 
   removeFolderPermissionFromThePlayer(playerId: number, folderId: number, accountEquipoId?: number): Promise<void> {
     return this.change(
-      () =>
-        this.foldersApi.myTeamFolderControllerRemoveFolderPermissionFromThePlayer(
-          ...this.library(accountEquipoId),
-          folderId,
-          playerId,
-        ),
+      (uid, aid) =>
+        this.foldersApi.myTeamFolderControllerRemoveFolderPermissionFromThePlayer(uid, aid, folderId, playerId),
       'Successfully removed player!',
       () => this.getMyTeamPlayersByFolderId(folderId, accountEquipoId),
+      accountEquipoId,
     );
   }
 
   requestMyTeamPermission(accountEquipoId: number): Promise<void> {
     return this.start(
-      () => this.playersApi.myTeamPlayersControllerSendRequestForMyTeamPermission(...this.library(accountEquipoId)),
+      (uid, aid) => this.playersApi.myTeamPlayersControllerSendRequestForMyTeamPermission(uid, aid),
       () => this.release(),
+      accountEquipoId,
     );
   }
 
   resendInvitationLinkToThePlayer(id: number): Promise<void> {
     return this.start(
-      () => this.playersApi.myTeamPlayersControllerResendInvitationLinkToThePlayer(...this.library(), id),
+      (uid, aid) => this.playersApi.myTeamPlayersControllerResendInvitationLinkToThePlayer(uid, aid, id),
       () => this.succeed('Successfully resent an invitation link to the player!', 3_500),
     );
   }
@@ -324,33 +307,33 @@ export class PlayersService {
     this.myTeamPlayersForSpecificFolder$.next([]);
   }
 
-  /** User and team account of a request. The client refuses a request that lacks one of them. */
-  private library(accountEquipoId = this.selectedEquipo?.id): [uid: number, aid: number] {
-    return [this.user?.id, accountEquipoId] as [number, number];
+  private creationOf(folder: Draft<MyTeamFolderDto>): TeamAccountRequest<MyTeamFolderDto> {
+    return (uid, aid) => this.foldersApi.myTeamFolderControllerAddFolder(uid, aid, { ...folder, accountEquipoId: aid });
   }
 
-  private sendNewFolder(folder: Draft<MyTeamFolderDto>, forAccountEquipoId?: number): Observable<MyTeamFolderDto> {
-    const [uid, accountEquipoId] = this.library(forAccountEquipoId);
-    return this.foldersApi.myTeamFolderControllerAddFolder(uid, accountEquipoId, { ...folder, accountEquipoId });
-  }
-
-  private changeFiles(folderId: number, send: () => Observable<unknown>, message: string): Promise<void> {
+  private changeFiles(folderId: number, send: TeamAccountRequest<unknown>, message: string): Promise<void> {
     return this.change(send, message, () => this.getMyTeamFilesByFolderId(folderId));
   }
 
-  private changeFolders(send: () => Observable<unknown>, message: string): Promise<void> {
+  private changeFolders(send: TeamAccountRequest<unknown>, message: string): Promise<void> {
     return this.change(send, message, () => void this.getMyTeamFoldersData());
   }
 
-  private changePlayers(send: () => Observable<unknown>, message: string): Promise<void> {
+  private changePlayers(send: TeamAccountRequest<unknown>, message: string): Promise<void> {
     return this.change(send, message, () => void this.getMyTeamPlayersData());
   }
 
-  private change(send: () => Observable<unknown>, message: string, reload: () => Promise<void> | void): Promise<void> {
-    return this.start(send, async () => {
+  private change(
+    send: TeamAccountRequest<unknown>,
+    message: string,
+    reload: () => Promise<void> | void,
+    accountEquipoId?: number,
+  ): Promise<void> {
+    const finish = async () => {
       await reload();
       await this.succeed(message);
-    });
+    };
+    return this.start(send, finish, accountEquipoId);
   }
 
   private publish<Item>(list$: BehaviorSubject<Item[]>): (items: Item[]) => Promise<void> {
@@ -361,10 +344,15 @@ export class PlayersService {
   }
 
   /** Sends a request under the overlay and hands on its answer. */
-  private async ask<Reply>(send: () => Observable<Reply>, success: string, failure: string): Promise<Reply> {
+  private async ask<Reply>(
+    send: TeamAccountRequest<Reply>,
+    success: string,
+    failure: string,
+    accountEquipoId?: number,
+  ): Promise<Reply> {
     await this.core.loadingService.present();
     try {
-      const reply = await this.answerTo(send);
+      const reply = await this.answerTo(send, accountEquipoId);
       this.logger.debug(success);
       return reply;
     } catch (error) {
@@ -376,14 +364,22 @@ export class PlayersService {
   }
 
   /** Sends a request under the overlay, without waiting for its answer. `finish` releases the overlay. */
-  private async start<Reply>(send: () => Observable<Reply>, finish: (reply: Reply) => Promise<void>): Promise<void> {
+  private async start<Reply>(
+    send: TeamAccountRequest<Reply>,
+    finish: (reply: Reply) => Promise<void>,
+    accountEquipoId?: number,
+  ): Promise<void> {
     await this.core.loadingService.present();
-    void this.follow(send, finish);
+    void this.follow(send, finish, accountEquipoId);
   }
 
-  private async follow<Reply>(send: () => Observable<Reply>, finish: (reply: Reply) => Promise<void>): Promise<void> {
+  private async follow<Reply>(
+    send: TeamAccountRequest<Reply>,
+    finish: (reply: Reply) => Promise<void>,
+    accountEquipoId?: number,
+  ): Promise<void> {
     try {
-      await finish(await this.answerTo(send));
+      await finish(await this.answerTo(send, accountEquipoId));
     } catch (error) {
       this.logger.error('PlayersService', error);
       if (error instanceof HttpErrorResponse) this.fail(error.error?.message);
@@ -392,8 +388,15 @@ export class PlayersService {
   }
 
   /** An answer for a user who has signed out meanwhile is none for the next one. */
-  private answerTo<Reply>(send: () => Observable<Reply>): Promise<Reply> {
-    return this.core.storageService.duringSession(() => firstValueFrom(send()));
+  private answerTo<Reply>(
+    send: TeamAccountRequest<Reply>,
+    accountEquipoId: number | null = this.selectedEquipo?.id ?? null,
+  ): Promise<Reply> {
+    const { storageService } = this.core;
+    return storageService.duringSession(async () => {
+      const owner = await storageService.requestOwner(accountEquipoId);
+      return firstValueFrom(send(...owner));
+    });
   }
 
   private async succeed(message: string, duration = TOAST_DURATION): Promise<void> {

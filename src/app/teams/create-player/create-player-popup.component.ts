@@ -13,7 +13,7 @@ import { askForPicture, showDialog } from '../../core/openers';
 import { PictureDirective } from '../../core/widgets/picture/picture.directive';
 import { PlayerDetailFormComponent } from '../roster/player-detail-form.component';
 import { transferPlayer } from '../transfer/transfer-player';
-import { POSITIONS, STATUSES } from './member-options';
+import { coachingStaffStatuses, coachingStaffTypes, startingPositions, startingStatus } from './member-options';
 
 addIcons({ closeOutline });
 
@@ -61,8 +61,8 @@ export class CreatePlayerPopupComponent implements OnInit {
   protected newAvatarUrl?: string;
   protected isTransferring = false;
 
-  protected readonly positions = POSITIONS;
-  protected readonly statuses = STATUSES;
+  protected readonly positions = { player: startingPositions, staff: coachingStaffTypes };
+  protected readonly statuses = { player: startingStatus, staff: coachingStaffStatuses };
   protected readonly createForm = new FormGroup({
     backNumber: new FormControl<number | null>(null),
     name: new FormControl('', { nonNullable: true, validators: Validators.required }),
@@ -118,6 +118,7 @@ export class CreatePlayerPopupComponent implements OnInit {
   }
 
   protected async selectPlayer(): Promise<void> {
+    if (this.isTransferring) return; // the second tap of a double tap comes before the button is disabled
     this.isTransferring = true;
     const { teamService } = this.core;
     const player = this.playerTeamMap.find(({ id }) => id === this.selectedPlayerId)!;

@@ -10,7 +10,7 @@ import { CoreService } from '../../core/core.service';
 import { Logger } from '../../core/logger';
 import { PictureDirective } from '../../core/widgets/picture/picture.directive';
 import { transferPlayer } from '../transfer/transfer-player';
-import { countPlayers } from './team-counters';
+import { generateTeamCounters } from './team-counters';
 import { TeamCountersComponent } from './team-counters.component';
 
 addIcons({ pencil, swapHorizontalOutline, trashOutline });
@@ -46,7 +46,7 @@ export class PlayerDetailFormComponent {
     bench: 'warning',
     out: 'danger',
   };
-  protected counters = countPlayers([]);
+  protected counters = generateTeamCounters([]);
   protected rows: Player[] = [];
   protected currentTeam: Team | null = null;
 
@@ -135,7 +135,7 @@ export class PlayerDetailFormComponent {
   private loadPlayersFromTeam(): void {
     const players = this.currentTeam?.players.filter(({ deleted }) => !deleted) ?? [];
     this.players = structuredClone(players);
-    this.counters = countPlayers(players);
+    this.counters = generateTeamCounters(players);
     this.logger.debug('Players', this.players);
     this.listPlayers();
   }

@@ -2,7 +2,7 @@ import { AsyncPipe } from '@angular/common';
 import { Component, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, RouterLink } from '@angular/router';
-import { IonContent, IonIcon } from '@ionic/angular';
+import { IonContent, IonIcon, IonRouterLinkWithHref } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { arrowBackOutline } from 'ionicons/icons';
@@ -24,13 +24,14 @@ addIcons({ arrowBackOutline });
     HeaderContainerComponent,
     IonContent,
     IonIcon,
+    IonRouterLinkWithHref,
     PlayerDetailFormComponent,
     RouterLink,
     TranslatePipe,
   ],
   template: `
     <app-header-container [headerTitle]="'Manage Players' | translate">
-      <a class="icon-button" routerLink="../../../" [attr.aria-label]="'Back' | translate">
+      <a class="icon-button" routerDirection="back" routerLink="../../../" [attr.aria-label]="'Back' | translate">
         <ion-icon name="arrow-back-outline" aria-hidden="true" />
       </a>
     </app-header-container>

@@ -10,7 +10,7 @@ export interface TeamCounters {
 }
 
 /** Staff members count as players, but neither as active nor as out. Deleted entries don't count. */
-export function countPlayers(players: readonly Player[]): TeamCounters {
+export function generateTeamCounters(players: readonly Player[]): TeamCounters {
   const listed = players.filter(({ deleted }) => !deleted);
   const goalkeepers = listed.filter(({ position }) => position === 'gk');
   const others = listed.filter(({ position }) => position !== 'gk');

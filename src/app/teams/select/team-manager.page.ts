@@ -15,7 +15,7 @@ import { StackedPageComponent } from '../../core/widgets/stacked-pages/stacked-p
 import { CsvUploadComponent } from '../csv-import/csv-upload.component';
 import { openTeam } from '../open-team';
 import { PlayerDetailFormComponent } from '../roster/player-detail-form.component';
-import { countPlayers } from '../roster/team-counters';
+import { generateTeamCounters } from '../roster/team-counters';
 import { TeamCountersComponent } from '../roster/team-counters.component';
 
 addIcons({ addOutline, pencil, peopleOutline, swapHorizontalOutline });
@@ -55,7 +55,7 @@ export class TeamManagerPage {
   protected highlightedTeam: TeamSearchEntry | null = null;
   protected team: Team | null = null;
   protected players: Player[] = [];
-  protected counters = countPlayers([]);
+  protected counters = generateTeamCounters([]);
 
   constructor() {
     const { teamService, userService } = this.core;
@@ -104,7 +104,7 @@ export class TeamManagerPage {
     // Saves and transfers open other teams too: nobody shall take their players for those of the highlighted one.
     if (team?.internalTeamId !== this.highlightedTeam?.internalTeamId) this.highlightedTeam = null;
     if (!team) return;
-    this.counters = countPlayers(team.players);
+    this.counters = generateTeamCounters(team.players);
     // A copy, because the stored order decides who stands where on the court.
     this.players = [...team.players].sort((a, b) => a.backNumber - b.backNumber);
   }
