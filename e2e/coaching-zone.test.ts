@@ -29,6 +29,7 @@ test('a coach sets up a new team', async ({ user }) => {
     await zone.teamForm.getByRole('button', { name: 'Save Team' }).isEnabled(),
   ];
   await zone.teamForm.getByRole('combobox', { name: 'Gender' }).press('ArrowDown');
+  await user.sees('Male');
   await user.page.keyboard.press('Escape'); // closes the list and leaves the form
   await zone.teamForm.getByLabel('Team Name').fill('Puerto Sol');
   await zone.choose(zone.teamForm, 'Country', 'Spain');
