@@ -10,7 +10,7 @@ import type { GameSystemAction, GameSystemCategory } from '../../api/model/game-
 import { CoreService } from '../../core/core.service';
 import { HeaderContainerComponent } from '../../core/header/header-container.component';
 import { Logger } from '../../core/logger';
-import { type DialogAnswer, showDialog } from '../../core/openers';
+import { closeDialogsOnLeave, type DialogAnswer, showDialog } from '../../core/openers';
 import { StackedNavigationComponent } from '../../core/widgets/stacked-pages/stacked-navigation.component';
 import { StackedPageComponent } from '../../core/widgets/stacked-pages/stacked-page.component';
 import { ConfirmDeletePopupComponent } from './confirm-delete-popup.component';
@@ -53,6 +53,7 @@ export class GameSystemSetupPage implements ViewWillEnter {
   @ViewChild('actions', { read: ElementRef }) private readonly actionsPage?: ElementRef<HTMLElement>;
 
   constructor() {
+    closeDialogsOnLeave(this.core);
     this.gameDataService.gameSystems$.pipe(map(inOrder), takeUntilDestroyed()).subscribe((categories) => {
       this.categories = categories;
       this.selectedCategory = categories.find(({ id }) => id === this.selectedCategory?.id);
