@@ -131,6 +131,12 @@ describe('My Team', { timeout: 4 * PATIENCE }, () => {
     expect(await service.getFoldersForAccount(FIRST_TEAM)).not.toEqual([]);
     expect(await service.getFoldersForAccount(JUNIORS)).toEqual([]);
 
+    await service.getMyTeamPlayersData();
+    await core.accountEquipoService.fireAccountEquipoChange(JUNIORS);
+    await vi.waitFor(() => expect(screen.overlays).toBe(0));
+    expect(service.myTeamPlayers$.value).toEqual([]);
+    await core.accountEquipoService.fireAccountEquipoChange(FIRST_TEAM);
+
     await service.getMyTeamFoldersData();
     await vi.waitFor(() => expect(service.myTeamFolders$.value).not.toEqual([]));
     await core.userService.loginByToken(await backend.signIn(STARTER));

@@ -336,9 +336,11 @@ export class PlayersService {
     return this.start(send, finish, accountEquipoId);
   }
 
+  /** After a switch a late list belongs to the former team account. */
   private publish<Item>(list$: BehaviorSubject<Item[]>): (items: Item[]) => Promise<void> {
+    const accountEquipoId = this.selectedEquipo?.id;
     return (items) => {
-      list$.next(items);
+      if (this.selectedEquipo?.id === accountEquipoId) list$.next(items);
       return this.release();
     };
   }
