@@ -6,7 +6,7 @@ export class ProfilePage {
 
   constructor(private readonly page: Page) {
     this.firstName = page.getByLabel('First Name');
-    this.picture = page.locator('app-profile-form .avatar img');
+    this.picture = page.locator('app-profile-form app-picture-button img');
   }
 
   async choosePicture(file: string): Promise<void> {

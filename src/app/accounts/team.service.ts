@@ -4,7 +4,7 @@ import { ExternalAccountEquipoService } from '../api/external-account-equipo.ser
 import type { TrackerDto } from '../api/model/game.model';
 import type { TeamDto } from '../api/model/team.model';
 import type { CoreService } from '../core/core.service';
-import { showIconToast } from '../core/feedback/icon-toast';
+import { showIconToast } from '../core/feedback/toasts';
 import { Logger } from '../core/logger';
 import { StorageService } from './storage.service';
 import { fromTeamDto, type Team, type TeamSearchEntry, toTeamDto } from './team.model';

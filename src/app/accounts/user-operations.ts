@@ -4,7 +4,7 @@ import { environment } from '../../environments/environment';
 import type { CreateUserDto, ResetPasswordDto, User } from '../api/model/registration.model';
 import { RegistrationService } from '../api/registration.service';
 import type { CoreService } from '../core/core.service';
-import { showIconToast } from '../core/feedback/icon-toast';
+import { showIconToast } from '../core/feedback/toasts';
 import { failOnMarker, handleHttpError, logReceivedData, showSuccessToast } from '../core/feedback/request-steps';
 import { Logger } from '../core/logger';
 import { AccountEquipoService } from './account-equipo.service';

@@ -4,7 +4,7 @@ import { Router } from '@angular/router';
 import { BehaviorSubject, catchError, firstValueFrom } from 'rxjs';
 import { environment } from '../../environments/environment';
 import type { AccessTokenClaims, LoginDto, TokenPair } from '../api/model/registration.model';
-import { showToast } from '../core/feedback/icon-toast';
+import { showToast } from '../core/feedback/toasts';
 import { failOnMarker, handleHttpError } from '../core/feedback/request-steps';
 import { AnalyticsService } from '../core/observability/analytics.service';
 import { ErrorReportingService } from '../core/observability/error-reporting.service';

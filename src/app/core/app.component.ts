@@ -10,7 +10,7 @@ import { combineLatest, filter, map, startWith } from 'rxjs';
 import { AccountEquipoService } from '../accounts/account-equipo.service';
 import { UserService } from '../accounts/user.service';
 import { CoreService, type Device } from './core.service';
-import { showIconToast } from './feedback/icon-toast';
+import { showIconToast } from './feedback/toasts';
 import { I18nService } from './i18n/i18n.service';
 import { IconService } from './icons/icon.service';
 import { Logger } from './logger';

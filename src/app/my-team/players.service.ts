@@ -7,7 +7,7 @@ import type { Draft } from '../api/model/draft';
 import type { MyTeamFileDto, MyTeamFilesDto, MyTeamFolderDto, MyTeamPlayerDto } from '../api/model/my-team.model';
 import { CoreService } from '../core/core.service';
 import { readAsDataAddress } from '../core/data-address';
-import { showIconToast } from '../core/feedback/icon-toast';
+import { showIconToast } from '../core/feedback/toasts';
 import { Logger } from '../core/logger';
 import { openFolderAccess } from './my-team-dialogs';
 

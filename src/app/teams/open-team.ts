@@ -3,7 +3,7 @@ import type { Team } from '../accounts/team.model';
 import type { CoreService } from '../core/core.service';
 
 /** The open team. A deleted or unknown one, or one of another team account, counts as none. */
-export function openTeam({ accountEquipoService, teamService }: CoreService): Observable<Team | null> {
+export function watchOpenTeam({ accountEquipoService, teamService }: CoreService): Observable<Team | null> {
   return teamService.team$.pipe(
     map((team) => {
       const accountEquipo = accountEquipoService.selectedAccountEquipo$.value;

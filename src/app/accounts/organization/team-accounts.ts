@@ -1,7 +1,7 @@
 import type { AccountEquipo, Grant } from '../../api/model/account.model';
 import type { Draft } from '../../api/model/draft';
 import type { CoreService } from '../../core/core.service';
-import { showIconToast } from '../../core/feedback/icon-toast';
+import { showIconToast } from '../../core/feedback/toasts';
 
 /** What a member can be granted, in the order of the editors. */
 export const GRANTS: readonly Grant[] = [

@@ -2,7 +2,7 @@ import { HttpErrorResponse } from '@angular/common/http';
 import type { ToastController } from '@ionic/angular';
 import { from, map, type MonoTypeOperatorFunction, type Observable, type OperatorFunction, tap } from 'rxjs';
 import type { Logger } from '../logger';
-import { showToast } from './icon-toast';
+import { showToast } from './toasts';
 import type { LoadingService } from './loading.service';
 
 const TOAST_DURATION = 10_000;

@@ -6,7 +6,7 @@ import { addOutline, arrowBackOutline } from 'ionicons/icons';
 import type { AccountEquipo } from '../../api/model/account.model';
 import type { MyTeamFolderDto } from '../../api/model/my-team.model';
 import { CoreService } from '../../core/core.service';
-import { showIconToast } from '../../core/feedback/icon-toast';
+import { showIconToast } from '../../core/feedback/toasts';
 import { FolderTreeComponent } from '../../core/widgets/folder-tree/folder-tree.component';
 import { TooltipDirective } from '../../core/widgets/tooltip/tooltip.directive';
 import { askForFolderName, type FolderChoice } from '../my-team-dialogs';

@@ -4,16 +4,16 @@ import { IonButton, IonIcon, IonInput } from '@ionic/angular';
 import { NgLabelTemplateDirective, NgOptionTemplateDirective, NgSelectComponent } from '@ng-select/ng-select';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
-import { closeOutline, pencil } from 'ionicons/icons';
+import { closeOutline } from 'ionicons/icons';
 import type { Team } from '../../accounts/team.model';
 import { ConfirmPopoverComponent } from '../../core/confirm-popover/confirm-popover.component';
 import { CoreService } from '../../core/core.service';
 import { Logger } from '../../core/logger';
 import { askForPicture } from '../../core/openers';
 import { FieldErrorComponent } from '../../core/widgets/field-error/field-error.component';
-import { PictureDirective } from '../../core/widgets/picture/picture.directive';
+import { PictureButtonComponent } from '../../core/widgets/picture/picture-button.component';
 
-addIcons({ closeOutline, pencil });
+addIcons({ closeOutline });
 
 const required = () => new FormControl<string | null>(null, Validators.required);
 const filled = (value: string, ...validators: (typeof Validators.required)[]) =>
@@ -30,7 +30,7 @@ const filled = (value: string, ...validators: (typeof Validators.required)[]) =>
     NgLabelTemplateDirective,
     NgOptionTemplateDirective,
     NgSelectComponent,
-    PictureDirective,
+    PictureButtonComponent,
     ReactiveFormsModule,
     TranslatePipe,
   ],

@@ -6,7 +6,7 @@ import type { Team } from '../../accounts/team.model';
 import { CoreService } from '../../core/core.service';
 import { Logger } from '../../core/logger';
 import { closeDialogsOnLeave } from '../../core/openers';
-import { openTeam } from '../open-team';
+import { watchOpenTeam } from '../open-team';
 import { TeamDetailFormComponent } from './team-detail-form.component';
 
 /** Edits a team or creates one: in a modal, or as the page of the team that the address names. */
@@ -35,7 +35,7 @@ export class TeamDetailPageComponent implements OnInit {
   /** "new", or the `internalTeamId` of a team. */
   @Input() teamId?: number | string;
 
-  protected readonly team$ = openTeam(this.core);
+  protected readonly team$ = watchOpenTeam(this.core);
   private isSaving = false;
 
   constructor() {

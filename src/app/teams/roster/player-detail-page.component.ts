@@ -11,7 +11,7 @@ import { CoreService } from '../../core/core.service';
 import { HeaderContainerComponent } from '../../core/header/header-container.component';
 import { Logger } from '../../core/logger';
 import { closeDialogsOnLeave } from '../../core/openers';
-import { openTeam } from '../open-team';
+import { watchOpenTeam } from '../open-team';
 import { PlayerDetailFormComponent } from './player-detail-form.component';
 
 addIcons({ arrowBackOutline });
@@ -50,7 +50,7 @@ export class PlayerDetailPageComponent {
   private readonly core = inject(CoreService);
   private readonly logger = inject(Logger);
 
-  protected readonly team$ = openTeam(this.core);
+  protected readonly team$ = watchOpenTeam(this.core);
 
   constructor() {
     const { teamService, userService } = this.core;

@@ -13,7 +13,7 @@ import { PictureDirective } from '../../core/widgets/picture/picture.directive';
 import { StackedNavigationComponent } from '../../core/widgets/stacked-pages/stacked-navigation.component';
 import { StackedPageComponent } from '../../core/widgets/stacked-pages/stacked-page.component';
 import { CsvUploadComponent } from '../csv-import/csv-upload.component';
-import { openTeam } from '../open-team';
+import { watchOpenTeam } from '../open-team';
 import { PlayerDetailFormComponent } from '../roster/player-detail-form.component';
 import { generateTeamCounters } from '../roster/team-counters';
 import { TeamCountersComponent } from '../roster/team-counters.component';
@@ -62,7 +62,7 @@ export class TeamManagerPage {
     userService.checkForGrant('manage_teams');
     closeDialogsOnLeave(this.core);
     teamService.teamSearchModel$.pipe(takeUntilDestroyed()).subscribe((teams) => this.listTeams(teams));
-    openTeam(this.core)
+    watchOpenTeam(this.core)
       .pipe(takeUntilDestroyed())
       .subscribe((team) => this.showTeam(team));
   }

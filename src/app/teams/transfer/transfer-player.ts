@@ -1,6 +1,6 @@
 import type { Player, Team } from '../../accounts/team.model';
 import type { CoreService } from '../../core/core.service';
-import { showIconToast } from '../../core/feedback/icon-toast';
+import { showIconToast } from '../../core/feedback/toasts';
 import { Logger } from '../../core/logger';
 
 /** Moves a player to another team and tells how it went. Once all teams are read anew, the one he left is opened. */

@@ -1,19 +1,16 @@
 import { Component, inject, Input } from '@angular/core';
 import { FormsModule } from '@angular/forms';
-import { IonCheckbox, IonIcon, IonInput } from '@ionic/angular';
+import { IonCheckbox, IonInput } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
-import { addIcons } from 'ionicons';
-import { pencil } from 'ionicons/icons';
 import type { User } from '../../../api/model/registration.model';
 import { CoreService } from '../../../core/core.service';
 import { askForPicture } from '../../../core/openers';
-
-addIcons({ pencil });
+import { PictureButtonComponent } from '../../../core/widgets/picture/picture-button.component';
 
 /** Shows a user's record, and in edit mode changes it in place. */
 @Component({
   selector: 'app-profile-form',
-  imports: [FormsModule, IonCheckbox, IonIcon, IonInput, TranslatePipe],
+  imports: [FormsModule, IonCheckbox, IonInput, PictureButtonComponent, TranslatePipe],
   templateUrl: './profile-form.component.html',
   styleUrl: './profile-form.component.scss',
 })
