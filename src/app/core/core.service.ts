@@ -19,41 +19,39 @@ import { ExternalScoutingService } from '../api/external-scouting.service';
 import { MyTeamFilesService } from '../api/my-team/my-team-files.service';
 import { MyTeamFoldersService } from '../api/my-team/my-team-folders.service';
 import { MyTeamPlayersService } from '../api/my-team/my-team-players.service';
-import {
-  CsvDownloadService,
-  EventBufferService,
-  EventFeedService,
-  GameHandlerService,
-  GameService,
-  GameStatsHandlerService,
-  HandballTimerService,
-  HouseKeepingService,
-  PlayByPlayProducerService,
-  PlayTimeService,
-  RealtimeGameDataService,
-  TimerWrapperService,
-  UiEventDispatcherService,
-  WebsocketService,
-} from '../game-engine/engine.stand-ins';
+import { CsvDownloadService } from '../game-engine/csv-download.service';
+import { EventBufferService } from '../game-engine/event-buffer.service';
+import { EventFeedService } from '../game-engine/event-feed.service';
+import { GameHandlerService } from '../game-engine/game-handler.service';
+import { GameService } from '../game-engine/game.service';
+import { GameStatsHandlerService } from '../game-engine/game-stats-handler.service';
+import { HandballTimerService } from '../game-engine/handball-timer.service';
+import { HouseKeepingService } from '../game-engine/house-keeping.service';
+import { PlayByPlayProducerService } from '../game-engine/play-by-play-producer.service';
+import { PlayTimeService } from '../game-engine/play-time.service';
+import { RealtimeGameDataService } from '../game-engine/realtime-game-data.service';
+import { TimerWrapperService } from '../game-engine/timer-wrapper.service';
+import { UiEventDispatcherService } from '../game-engine/ui-event-dispatcher.service';
+import { WebsocketService } from '../game-engine/websocket.service';
 import { GameDataService } from '../game-engine/game-data.service';
 import { TeamValidationService } from '../game-engine/team-validation.service';
-import {
-  EasyStatsService,
-  GameSeedService,
-  GameSystemConsumerService,
-  GoalConsumerService,
-  GoalkeeperEfficiencyConsumerService,
-  LostBallConsumerService,
-  MiscEventConsumerService,
-  OverviewConsumerService,
-  PlayerEventListConsumerService,
-  PossessionsConsumerService,
-  SuspensionConsumerService,
-  TeamOverviewSubConsumerService,
-  TimelineConsumerService,
-} from '../stats-consumers/consumers.stand-ins';
-import { DashboardsService } from '../stats-data/stats-data.stand-ins';
-import { ActionService, GameSystemService, VideoTrackerService } from '../tracking/tracking.stand-ins';
+import { EasyStatsService } from '../stats-consumers/easy-stats.service';
+import { GameSeedService } from '../stats-consumers/game-seed.service';
+import { GameSystemConsumerService } from '../stats-consumers/game-system-consumer.service';
+import { GoalConsumerService } from '../stats-consumers/goal-consumer.service';
+import { GoalkeeperEfficiencyConsumerService } from '../stats-consumers/goalkeeper-efficiency-consumer.service';
+import { LostBallConsumerService } from '../stats-consumers/lost-ball-consumer.service';
+import { MiscEventConsumerService } from '../stats-consumers/misc-event-consumer.service';
+import { OverviewConsumerService } from '../stats-consumers/overview-consumer.service';
+import { PlayerEventListConsumerService } from '../stats-consumers/player-event-list-consumer.service';
+import { PossessionsConsumerService } from '../stats-consumers/possessions-consumer.service';
+import { SuspensionConsumerService } from '../stats-consumers/suspension-consumer.service';
+import { TeamOverviewSubConsumerService } from '../stats-consumers/team-overview-sub-consumer.service';
+import { TimelineConsumerService } from '../stats-consumers/timeline-consumer.service';
+import { DashboardsService } from '../stats-data/dashboards.service';
+import { ActionService } from '../tracking/action.service';
+import { GameSystemService } from '../tracking/game-system.service';
+import { VideoTrackerService } from '../tracking/video/video-tracker.service';
 import { BasicDataService } from './basic-data/basic-data.service';
 import { GameLoadingService } from './feedback/game-loading.service';
 import { LoadingService } from './feedback/loading.service';

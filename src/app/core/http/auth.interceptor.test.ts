@@ -6,7 +6,7 @@ import { firstValueFrom, of } from 'rxjs';
 import { AccountEquipoService } from '../../accounts/account-equipo.service';
 import { StorageService } from '../../accounts/storage.service';
 import type { TokenPair } from '../../api/model/registration.model';
-import { HandballTimerService } from '../../game-engine/engine.stand-ins';
+import { HandballTimerService } from '../../game-engine/handball-timer.service';
 import { VersionService } from '../version/version.service';
 import { AuthInterceptor } from './auth.interceptor';
 

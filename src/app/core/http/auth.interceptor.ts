@@ -11,7 +11,7 @@ import { catchError, defer, firstValueFrom, from, map, type Observable, switchMa
 import { AccountEquipoService } from '../../accounts/account-equipo.service';
 import { StorageService } from '../../accounts/storage.service';
 import { RegistrationService } from '../../api/registration.service';
-import { HandballTimerService } from '../../game-engine/engine.stand-ins';
+import { HandballTimerService } from '../../game-engine/handball-timer.service';
 import { VersionService } from '../version/version.service';
 
 type Request = HttpRequest<unknown>;

@@ -1,9 +1,8 @@
 import { Injectable } from '@angular/core';
 import type { CoreService } from '../core/core.service';
 
-/* Stand-in for the statistics over many games, until the dashboards are built. */
-
+/** Stands in until this service is built. */
 @Injectable({ providedIn: 'root' })
-export class DashboardsService {
+export class OverviewConsumerService {
   initCore(_core: CoreService): void {}
 }
