@@ -8,7 +8,7 @@ import { BehaviorSubject, from, map } from 'rxjs';
 import type { AccountEquipo, Season } from '../api/model/account.model';
 import type { AccessTokenClaims, TokenPair, User } from '../api/model/registration.model';
 import type { TeamDto } from '../api/model/team.model';
-import type { CoreService } from '../core/core.service';
+import { fakeCore } from '../core/core.fixture';
 import { Logger } from '../core/logger';
 import { AccountEquipoService } from './account-equipo.service';
 import { AccountService } from './account.service';
@@ -80,7 +80,7 @@ export function startAccounts(more: Answers = {}) {
   const toasts: string[] = [];
   const navigated: string[] = [];
   const navigate = async (url: string) => void navigated.push(url);
-  const core = {
+  const core = fakeCore({
     loadingService: { present: vi.fn(async () => {}), dismiss: vi.fn(async () => {}) },
     toastCtrl: {
       create: async ({ message }: { message: string }) => ({ present: async () => void toasts.push(message) }),
@@ -90,7 +90,7 @@ export function startAccounts(more: Answers = {}) {
     handballTimerService: { gameEnded$: new BehaviorSubject(true) },
     houseKeepingService: { checkForPendingUploads: vi.fn() },
     teamValidationService: { applyRules: vi.fn(() => []) },
-  };
+  });
 
   TestBed.configureTestingModule({
     providers: [
@@ -124,7 +124,7 @@ export function startAccounts(more: Answers = {}) {
     users: TestBed.inject(UserService),
   };
   Object.assign(core, { accountService: services.accounts, userService: services.users });
-  Object.values(services).forEach((service) => service.initCore(core as unknown as CoreService));
+  Object.values(services).forEach((service) => service.initCore(core));
   return { ...services, answers, core, navigated, requests, router, toasts };
 }
 

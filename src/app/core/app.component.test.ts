@@ -7,6 +7,7 @@ import { BehaviorSubject, Subject } from 'rxjs';
 import { AccountEquipoService } from '../accounts/account-equipo.service';
 import { UserService } from '../accounts/user.service';
 import { AppComponent } from './app.component';
+import { fakeCore } from './core.fixture';
 import { CoreService } from './core.service';
 import { IconService } from './icons/icon.service';
 
@@ -19,9 +20,9 @@ describe('AppComponent', () => {
   const loginByToken = vi.fn();
   const gameSystems$ = new Subject<unknown[]>();
   const gameSystemEnabled$ = new Subject<boolean>();
-  const core = {
-    isMobileDevice: false,
-    isMobileMenuOpen: false,
+  const core = fakeCore({
+    isMobileDevice: false as boolean,
+    isMobileMenuOpen: false as boolean,
     toggleMobileDevice: () => (core.isMobileMenuOpen = !core.isMobileMenuOpen),
     gameDataService: { gameSystems$, gameSystemEnabled$ },
     loadingService: { present: step('overlay up'), dismiss: step('overlay down') },
@@ -31,7 +32,7 @@ describe('AppComponent', () => {
       wipeOutSuperAdminTokens: step('stored pair removed'),
     },
     toastCtrl: { create: async ({ color }: { color: string }) => ({ present: step(`${color} toast`) }) },
-  };
+  });
 
   const create = () => {
     TestBed.configureTestingModule({

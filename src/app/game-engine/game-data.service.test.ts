@@ -1,7 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { later, pairOf, settled, startAccounts } from '../accounts/accounts.fixture';
 import type { GameSystemCategory } from '../api/model/game-system.model';
-import type { CoreService } from '../core/core.service';
 import { GameDataService } from './game-data.service';
 
 const GAME_SYSTEM = 'account-equipos/user/7/account-equipo/5/game-system';
@@ -22,7 +21,7 @@ describe('GameDataService', () => {
     await app.storage.saveToken(pairOf());
     await app.storage.saveSelectedAccountEquipoId(5);
     const service = TestBed.inject(GameDataService);
-    service.initCore(app.core as unknown as CoreService);
+    service.initCore(app.core);
     await service.readGameSystems(false);
     await service.getGameSystemEnabledFlag(false);
     Object.assign(app.answers, answers);

@@ -1,4 +1,4 @@
-import type { CoreService } from '../core.service';
+import { fakeCore } from '../core.fixture';
 import { GameLoadingService } from './game-loading.service';
 import { LoadingService } from './loading.service';
 
@@ -13,7 +13,7 @@ function screen() {
       dismiss: () => moment().then(() => shown.splice(shown.indexOf(message), 1)),
     };
   };
-  const core = { loadingCtrl: { create }, trans: { instant: (key: string) => key } } as unknown as CoreService;
+  const core = fakeCore({ loadingCtrl: { create }, trans: { instant: (key: string) => key } });
   return { shown, core };
 }
 

@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
 import { BehaviorSubject } from 'rxjs';
+import { fakeCore } from '../core.fixture';
 import { CoreService } from '../core.service';
 import { HeaderComponent } from './header.component';
 
@@ -13,7 +14,7 @@ describe('the team accounts of the header', () => {
     { id: 5, name: 'Juniors', deleted: false, account: club },
     { id: 6, name: 'Beach', deleted: true, account: club },
   ];
-  const core = {
+  const core = fakeCore({
     isMobileDevice: false,
     accountEquipoService: {
       accountEquipos$: new BehaviorSubject(accountEquipos),
@@ -21,7 +22,7 @@ describe('the team accounts of the header', () => {
     },
     handballTimerService: { gameEnded$ },
     userService: { setAccountEquipo: vi.fn() },
-  };
+  });
 
   it('are sorted whatever their case, name the one in use, and are locked while a game runs', async () => {
     TestBed.configureTestingModule({

@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
+import { fakeCore } from '../core.fixture';
 import { CoreService } from '../core.service';
 import { SyncPopoverComponent } from './sync-popover.component';
 
@@ -7,11 +8,11 @@ it('stays open after a failed run, and can be closed then', async () => {
   const dismiss = vi.fn();
   const present = vi.fn();
   const processPendingGame = vi.fn().mockRejectedValueOnce(new Error('the games cannot be read'));
-  const core = {
+  const core = fakeCore({
     houseKeepingService: { processPendingGame },
     popoverCtrl: { dismiss, getTop: async () => ({}) },
     toastCtrl: { create: async () => ({ present }) },
-  };
+  });
   TestBed.configureTestingModule({
     providers: [provideTranslateService({}), { provide: CoreService, useValue: core }],
   });

@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { NEVER, of, throwError } from 'rxjs';
-import type { CoreService, Device } from '../core.service';
+import { fakeCore } from '../core.fixture';
+import type { Device } from '../core.service';
 import { Logger } from '../logger';
 import { NativeDeviceService } from '../native/native-device.service';
 import { VersionService } from './version.service';
@@ -17,12 +18,14 @@ describe('VersionService', () => {
       ],
     });
     const service = TestBed.inject(VersionService);
-    service.init({
-      device,
-      appIsStable: NEVER,
-      http: { get: () => (latest ? of(latest) : throwError(() => new Error('offline'))) },
-      desktopShell: { runtimeVersion: '1.0.2', architecture: 'arm64', shellChannel: { send } },
-    } as unknown as CoreService);
+    service.init(
+      fakeCore({
+        device,
+        appIsStable: NEVER,
+        http: { get: () => (latest ? of(latest) : throwError(() => new Error('offline'))) },
+        desktopShell: { runtimeVersion: '1.0.2', architecture: 'arm64', shellChannel: { send } },
+      }),
+    );
     await new Promise((resolve) => setTimeout(resolve));
     return service;
   };

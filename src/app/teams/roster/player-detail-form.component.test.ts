@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
 import type { Player, Team } from '../../accounts/team.model';
+import { fakeCore } from '../../core/core.fixture';
 import { CoreService } from '../../core/core.service';
 import { Logger } from '../../core/logger';
 import { PlayerDetailFormComponent } from './player-detail-form.component';
@@ -56,7 +57,7 @@ describe('PlayerDetailFormComponent', () => {
     const before = structuredClone(team);
     const opened = { ...team, players: [] }; // before somebody else was saved
     const upsertTeam = vi.fn(async (_team: Team) => false);
-    const core = { teamService: { upsertTeam, getTeamByTeamId: () => team } } as unknown as CoreService;
+    const core = fakeCore({ teamService: { upsertTeam, getTeamByTeamId: () => team } });
     await PlayerDetailFormComponent.OnPlayerCreateOrUpdate(core, opened, record, shouldDelete);
     const sent = upsertTeam.mock.calls[0][0].players;
     expect(sent.at(-1)).toMatchObject(last);

@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { BehaviorSubject } from 'rxjs';
+import { fakeCore } from '../../../core/core.fixture';
 import { CoreService } from '../../../core/core.service';
 import { I18nService } from '../../../core/i18n/i18n.service';
 import { LoginPage } from './login.page';
@@ -15,7 +16,7 @@ it.each([
   const taken: string[] = [];
   const step = (name: string) => async () => void taken.push(name);
   const selectedAccountEquipo$ = new BehaviorSubject(selected);
-  const core = {
+  const core = fakeCore({
     userService: {
       user$: new BehaviorSubject(isKnown ? {} : null),
       resetLoginState() {},
@@ -31,7 +32,7 @@ it.each([
     },
     navigateToUserAllowedPlace: step('first allowed page'),
     navCtrl: { navigateRoot: async (page: string) => taken.push(page) },
-  };
+  });
   TestBed.configureTestingModule({
     providers: [
       { provide: CoreService, useValue: core },

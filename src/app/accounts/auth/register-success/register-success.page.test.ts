@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute, convertToParamMap } from '@angular/router';
 import { of } from 'rxjs';
+import { fakeCore } from '../../../core/core.fixture';
 import { CoreService } from '../../../core/core.service';
 import { RegisterSuccessPage } from './register-success.page';
 
@@ -12,7 +13,7 @@ describe('RegisterSuccessPage', () => {
     [{ code: 'refused' }, true, ['refused']],
   ])('with %j validates (%s): %j', async (params, validateFlow, expected) => {
     const steps: string[] = [];
-    const core = {
+    const core = fakeCore({
       userService: {
         validateAccount: async (code: string) => {
           steps.push(code);
@@ -23,7 +24,7 @@ describe('RegisterSuccessPage', () => {
         navigateRoot: async (page: string, { replaceUrl = false } = {}) =>
           steps.push(page + (replaceUrl ? ', replacing the address with the code' : '')),
       },
-    };
+    });
     TestBed.configureTestingModule({
       providers: [
         { provide: CoreService, useValue: core },

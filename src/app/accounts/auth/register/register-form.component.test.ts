@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { fakeCore } from '../../../core/core.fixture';
 import { CoreService } from '../../../core/core.service';
 import { RegisterFormComponent, type RegistrationRecord } from './register-form.component';
 
@@ -6,7 +7,7 @@ describe('RegisterFormComponent', () => {
   let component: RegisterFormComponent;
 
   beforeEach(() => {
-    const core = { basicDataService: { countries: [] } };
+    const core = fakeCore({ basicDataService: { countries: [] } });
     TestBed.configureTestingModule({ providers: [{ provide: CoreService, useValue: core }] });
     component = TestBed.runInInjectionContext(() => new RegisterFormComponent());
   });

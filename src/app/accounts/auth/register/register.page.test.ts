@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { BehaviorSubject } from 'rxjs';
+import { fakeCore } from '../../../core/core.fixture';
 import { CoreService } from '../../../core/core.service';
 import type { RegistrationRecord } from './register-form.component';
 import { RegisterPage } from './register.page';
@@ -16,7 +17,7 @@ describe('RegisterPage', () => {
     const steps: string[] = [];
     const step = (name: string) => async () => void steps.push(name);
     const loginSuccess$ = new BehaviorSubject(true); // of somebody who signed in before
-    const core = {
+    const core = fakeCore({
       userService: { loginSuccess$, logout: step('signed out'), registerUser: step('sent') },
       storageService: { wipeOutTokens: step('tokens removed') },
       navCtrl: { navigateRoot: async (page: string) => steps.push(page) },
@@ -26,7 +27,7 @@ describe('RegisterPage', () => {
           if (!name) throw new Error('refused');
         },
       },
-    };
+    });
     TestBed.configureTestingModule({ providers: [{ provide: CoreService, useValue: core }] });
     TestBed.overrideComponent(RegisterPage, { set: { imports: [], template: '' } });
     const page = TestBed.createComponent(RegisterPage).componentInstance;

@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
 import { BehaviorSubject } from 'rxjs';
 import type { AccountEquipo } from '../../../api/model/account.model';
+import { fakeCore } from '../../../core/core.fixture';
 import { CoreService } from '../../../core/core.service';
 import { Logger } from '../../../core/logger';
 import { ManageTableComponent } from './manage-table.component';
@@ -23,12 +24,12 @@ describe('ManageTableComponent', () => {
       getAccountEquipos: vi.fn(async () => listed),
       saveAccountEquipo: vi.fn().mockRejectedValueOnce(new Error('offline')).mockResolvedValue({}),
     };
-    const core = {
+    const core = fakeCore({
       accountService,
       userService: { user$: new BehaviorSubject({ email: 'coach@club.example' }) },
       toastCtrl: { create: async () => ({ present: async () => {} }) },
       trans: { instant: String },
-    };
+    });
     TestBed.configureTestingModule({
       providers: [
         provideTranslateService({}),

@@ -3,6 +3,7 @@ import { provideIonicAngular } from '@ionic/angular';
 import { provideTranslateService } from '@ngx-translate/core';
 import { BehaviorSubject } from 'rxjs';
 import type { Season } from '../../../api/model/account.model';
+import { fakeCore } from '../../core.fixture';
 import { CoreService } from '../../core.service';
 import { SeasonsSelectComponent } from './seasons-select.component';
 
@@ -18,7 +19,10 @@ function createSelect(multiple: boolean) {
   const seasons$ = new BehaviorSubject<Season[] | null>(null);
   const updateSeason = vi.fn<(season: Season) => Promise<void>>().mockResolvedValue();
   const selectedAccountEquipo$ = new BehaviorSubject(null);
-  const core = { seasonService: { seasons$, updateSeason }, accountEquipoService: { selectedAccountEquipo$ } };
+  const core = fakeCore({
+    seasonService: { seasons$, updateSeason },
+    accountEquipoService: { selectedAccountEquipo$ },
+  });
   TestBed.configureTestingModule({
     providers: [provideIonicAngular(), provideTranslateService({}), { provide: CoreService, useValue: core }],
   });
