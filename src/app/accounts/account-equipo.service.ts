@@ -4,6 +4,7 @@ import { ExternalAccountEquipoService } from '../api/external-account-equipo.ser
 import type { AccountEquipo } from '../api/model/account.model';
 import type { CoreService } from '../core/core.service';
 import { Logger } from '../core/logger';
+import { SessionService } from './session.service';
 import { StorageService } from './storage.service';
 import { grantsByAccountEquipo } from './team-account-claims';
 
@@ -11,6 +12,7 @@ import { grantsByAccountEquipo } from './team-account-claims';
 @Injectable({ providedIn: 'root' })
 export class AccountEquipoService {
   private readonly externalAccountEquipoService = inject(ExternalAccountEquipoService);
+  private readonly sessionService = inject(SessionService);
   private readonly storageService = inject(StorageService);
   private readonly logger = inject(Logger);
 
@@ -24,7 +26,7 @@ export class AccountEquipoService {
   /** Resolves with nothing when the list cannot be read; what is published then stays. */
   async getAccountEquipos(): Promise<AccountEquipo[] | undefined> {
     try {
-      const accountEquipos = await this.storageService.duringSession(() => this.readAccountEquipos());
+      const accountEquipos = await this.sessionService.duringSession(() => this.readAccountEquipos());
       this.accountEquipos$.next(accountEquipos);
       this.accountEquiposMap$.next(new Map(accountEquipos.map((accountEquipo) => [accountEquipo.id, accountEquipo])));
       return accountEquipos;

@@ -5,12 +5,14 @@ import type { Account, AccountEquipo } from '../api/model/account.model';
 import type { Draft } from '../api/model/draft';
 import type { CoreService } from '../core/core.service';
 import { Logger } from '../core/logger';
+import { SessionService } from './session.service';
 import { StorageService } from './storage.service';
 
 /** Reads and writes organizations and the team accounts inside them. Pages tell the user about failures. */
 @Injectable({ providedIn: 'root' })
 export class AccountService {
   private readonly externalAccountService = inject(ExternalAccountService);
+  private readonly sessionService = inject(SessionService);
   private readonly storageService = inject(StorageService);
   private readonly logger = inject(Logger);
   private core!: CoreService;
@@ -127,7 +129,7 @@ export class AccountService {
 
   private async send<T>(operation: string, request: (uid: number) => Observable<T>): Promise<T> {
     try {
-      return await this.storageService.duringSession(async () => {
+      return await this.sessionService.duringSession(async () => {
         const claims = await this.storageService.getAccessTokenAsObject();
         if (!claims) throw new Error('Nobody is signed in');
         return firstValueFrom(request(claims.sub));

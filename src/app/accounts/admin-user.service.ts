@@ -7,7 +7,7 @@ import type { AdminGameDto } from '../api/model/game.model';
 import type { User } from '../api/model/registration.model';
 import { LoadingService } from '../core/feedback/loading.service';
 import { Logger } from '../core/logger';
-import { StorageService } from './storage.service';
+import { SessionService } from './session.service';
 
 const ALL_GAMES = 15_000;
 
@@ -16,7 +16,7 @@ const ALL_GAMES = 15_000;
 export class AdminUserService {
   private readonly adminService = inject(AdminService);
   private readonly loadingService = inject(LoadingService);
-  private readonly storageService = inject(StorageService);
+  private readonly sessionService = inject(SessionService);
   private readonly logger = inject(Logger);
 
   readonly users$ = new BehaviorSubject<User[]>([]);
@@ -60,11 +60,11 @@ export class AdminUserService {
 
   /** Resolves once the request is sent. A failure leaves the lists as they are. */
   private async read<Reply>(request: Observable<Reply>, publish: (reply: Reply) => void): Promise<void> {
-    const { session } = this.storageService;
+    const { session } = this.sessionService;
     await this.loadingService.present();
     request
       .pipe(
-        filter(() => session === this.storageService.session),
+        filter(() => session === this.sessionService.session),
         finalize(() => void this.loadingService.dismiss()),
       )
       .subscribe({

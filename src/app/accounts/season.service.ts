@@ -6,6 +6,7 @@ import type { Draft } from '../api/model/draft';
 import type { CoreService } from '../core/core.service';
 import { Logger } from '../core/logger';
 import { AccountEquipoService } from './account-equipo.service';
+import { SessionService } from './session.service';
 import { StorageService } from './storage.service';
 
 /** The seasons of the selected team account. */
@@ -13,6 +14,7 @@ import { StorageService } from './storage.service';
 export class SeasonService {
   private readonly externalAccountEquipoService = inject(ExternalAccountEquipoService);
   private readonly accountEquipoService = inject(AccountEquipoService);
+  private readonly sessionService = inject(SessionService);
   private readonly storageService = inject(StorageService);
   private readonly logger = inject(Logger);
 
@@ -85,7 +87,7 @@ export class SeasonService {
 
   /** Sends a request for the signed-in user; without one, it sends nothing. */
   private asSignedIn<T>(request: (uid: number) => Observable<T>): Promise<T | undefined> {
-    return this.storageService.duringSession(async () => {
+    return this.sessionService.duringSession(async () => {
       const claims = await this.storageService.getAccessTokenAsObject();
       return claims ? firstValueFrom(request(claims.sub)) : undefined;
     });

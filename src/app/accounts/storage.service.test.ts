@@ -33,12 +33,4 @@ describe('StorageService', () => {
       ]),
     ).toEqual([null, null, null, null, null, 9]);
   });
-
-  it('stores no pair that was asked for before a sign-out', async () => {
-    const { storage } = startAccounts();
-    const { session } = storage;
-    void storage.wipeOutTokens();
-    expect(await storage.saveToken(pairOf(), session)).toBe(false);
-    expect(await storage.accessToken).toBeNull();
-  });
 });

@@ -1,12 +1,9 @@
 import { inject, Injectable } from '@angular/core';
-import { defer, type Observable } from 'rxjs';
+import { defer, type Observable, Subject } from 'rxjs';
 import type { AccessTokenClaims, TokenPair, User } from '../api/model/registration.model';
 import type { CoreService } from '../core/core.service';
 import { Logger } from '../core/logger';
 import { KeyValueStore } from './key-value-store';
-
-/** A request in the name of a user, for one of his team accounts. */
-export type TeamAccountRequest<Answer> = (uid: number, aid: number) => Observable<Answer>;
 
 /** Keeps the sign-in data on the device: token pairs, the signed-in user and the selected team account. */
 @Injectable({ providedIn: 'root' })
@@ -20,9 +17,10 @@ export class StorageService {
 
   /** For the keys that other services keep. */
   readonly storage = new KeyValueStore();
+  /** Tells of a sign-out at once, before the device has removed anything. */
+  readonly tokensWiped$ = new Subject<void>();
   private readonly logger = inject(Logger);
 
-  private sessionNumber = 0;
   private superAdminAccessToken: string | null = null;
   private selectedAccountEquipoId: number | null = null;
 
@@ -31,49 +29,6 @@ export class StorageService {
   }
 
   initCore(_core: CoreService): void {}
-
-  /**
-   * Goes up with every sign-in and sign-out. Whoever waits for an answer notes it first: when it has changed since,
-   * the answer belongs to a session that is over and must be dropped.
-   */
-  get session(): number {
-    return this.sessionNumber;
-  }
-
-  /** Ends the session of whoever was signed in. */
-  beginSession(): number {
-    return ++this.sessionNumber;
-  }
-
-  /** Fails when `session` is over. */
-  assertSession(session: number): void {
-    if (session !== this.session) throw new Error('The session ended meanwhile');
-  }
-
-  /** Hands on what the work brings, unless the session ends before it is there. */
-  async duringSession<T>(work: () => Promise<T>): Promise<T> {
-    const { session } = this;
-    const result = await work();
-    this.assertSession(session);
-    return result;
-  }
-
-  /**
-   * Whom a request is for: the signed-in user, and the selected team account unless the caller names another. The
-   * client refuses a request that lacks one of them.
-   */
-  async requestOwner(accountEquipoId?: number | null): Promise<[uid: number, aid: number]> {
-    const [claims, selectedId] = await Promise.all([
-      this.getAccessTokenAsObject(),
-      this.getSelectedAccountEquipoIdAsPromise(),
-    ]);
-    return [claims?.sub, accountEquipoId === undefined ? selectedId : accountEquipoId] as [number, number];
-  }
-
-  /** After a switch, a late answer belongs to the former team account: it must not get between the new one's data. */
-  isSelected(accountEquipoId: number): boolean {
-    return accountEquipoId === this.selectedAccountEquipoId;
-  }
 
   get superAdminToken(): string | null {
     return this.superAdminAccessToken;
@@ -91,14 +46,11 @@ export class StorageService {
     return this.getRefresherTokenAsPromise();
   }
 
-  /** Stores the pair, unless `session` is over. Resolves with whether it was stored. */
-  async saveToken({ accessToken, refresherToken }: TokenPair, session = this.session): Promise<boolean> {
-    if (session !== this.session) return false;
-    await this.storage.setMany([
+  saveToken({ accessToken, refresherToken }: TokenPair): Promise<void> {
+    return this.storage.setMany([
       [StorageService.ACCESS_TOKEN_KEY, accessToken],
       [StorageService.REFRESHER_TOKEN_KEY, refresherToken],
     ]);
-    return session === this.session;
   }
 
   async saveSuperAdminToken({ accessToken, refresherToken }: TokenPair): Promise<void> {
@@ -148,7 +100,7 @@ export class StorageService {
 
   /** Signs out on the device. The selected team account stays, so that the next sign-in starts from it. */
   async wipeOutTokens(): Promise<void> {
-    this.beginSession();
+    this.tokensWiped$.next();
     this.superAdminAccessToken = null;
     await this.storage.removeMany([
       StorageService.REFRESHER_TOKEN_KEY,

@@ -6,6 +6,7 @@ import type { TeamDto } from '../api/model/team.model';
 import type { CoreService } from '../core/core.service';
 import { showIconToast } from '../core/feedback/toasts';
 import { Logger } from '../core/logger';
+import { SessionService } from './session.service';
 import { StorageService } from './storage.service';
 import { fromTeamDto, type Team, type TeamSearchEntry, toTeamDto } from './team.model';
 
@@ -16,6 +17,7 @@ export class TeamService {
   static readonly VISITOR_TEAM_KEY = 'VEL_VISITOR_TEAM';
 
   private readonly externalAccountEquiposService = inject(ExternalAccountEquipoService);
+  private readonly sessionService = inject(SessionService);
   private readonly storageService = inject(StorageService);
   private readonly logger = inject(Logger);
   private core!: CoreService;
@@ -37,15 +39,15 @@ export class TeamService {
 
   /** Reads the teams of the selected team account; without an argument for the same user as before. */
   async initializeModelFromRemote(userId = this.userId): Promise<void> {
-    const { session } = this.storageService;
+    const { session } = this.sessionService;
     this.userId = userId;
     try {
-      const [uid, aid] = await this.storageService.requestOwner();
+      const [uid, aid] = await this.sessionService.requestOwner();
       const teams = await firstValueFrom(
         this.externalAccountEquiposService.accountEquipoHandlerControllerGetTeams(uid, aid),
       );
-      this.storageService.assertSession(session);
-      if (!this.storageService.isSelected(aid)) return;
+      this.sessionService.assertSession(session);
+      if (!this.sessionService.isSelected(aid)) return;
       this.teamsMap = new Map(
         teams
           .filter((team) => !team.deleted)
@@ -56,7 +58,7 @@ export class TeamService {
       await this.syncTeamMap();
       this.getAllTeamsForSearch();
     } catch (error) {
-      if (session === this.storageService.session) {
+      if (session === this.sessionService.session) {
         this.notify('danger', 'A technical problem occurred while loading team, please try it later!');
       }
       throw error;
@@ -87,7 +89,7 @@ export class TeamService {
 
   /** Creates, updates or deletes a team on the back end. Resolves with whether it was saved. */
   async upsertTeam(team: Team): Promise<boolean> {
-    const owner = await this.storageService.requestOwner();
+    const owner = await this.sessionService.requestOwner();
     team.accountEquipoId ||= String(owner[1]);
     await this.core.loadingService.present();
     const isSaved = await this.saveTeam(team, owner);
@@ -156,13 +158,13 @@ export class TeamService {
 
   /** The trackers arrive on `trackers$`; when they can't be read, the former ones stay. */
   async getTeamTrackers(): Promise<void> {
-    const owner = await this.storageService.requestOwner();
-    this.storageService
+    const owner = await this.sessionService.requestOwner();
+    this.sessionService
       .duringSession(() =>
         firstValueFrom(this.externalAccountEquiposService.accountEquipoHandlerControllerGetTrackers(...owner)),
       )
       .then((trackers) => {
-        if (this.storageService.isSelected(owner[1])) this.trackers$.next(trackers);
+        if (this.sessionService.isSelected(owner[1])) this.trackers$.next(trackers);
       })
       .catch((error: unknown) => this.logger.error('TeamService.getTeamTrackers', error));
   }
@@ -170,7 +172,7 @@ export class TeamService {
   async changePlayerTeam(playerId: string, teamId: string): Promise<unknown> {
     return firstValueFrom(
       this.externalAccountEquiposService.accountEquipoHandlerControllerChangePlayerTeam(
-        ...(await this.storageService.requestOwner()),
+        ...(await this.sessionService.requestOwner()),
         playerId,
         teamId,
       ),
@@ -200,7 +202,7 @@ export class TeamService {
       // The teams of the former team account stay cached when a switch could not load the new ones.
       if (team.accountEquipoId !== String(owner[1])) throw new Error('The team belongs to another team account');
       const saved = fromTeamDto(
-        await this.storageService.duringSession(() => firstValueFrom(this.upsertTeamExternal(team, ...owner))),
+        await this.sessionService.duringSession(() => firstValueFrom(this.upsertTeamExternal(team, ...owner))),
       );
       await this.applySaved(saved);
       this.notify('success', `Successfully saved Team: ${saved.teamname}`);
@@ -227,7 +229,7 @@ export class TeamService {
   }
 
   private async applySaved(team: Team): Promise<void> {
-    if (!this.storageService.isSelected(Number(team.accountEquipoId))) return;
+    if (!this.sessionService.isSelected(Number(team.accountEquipoId))) return;
     if (team.deleted) this.teamsMap.delete(team.internalTeamId!);
     else this.teamsMap.set(team.internalTeamId!, team);
     await this.syncTeamMap();

@@ -3,15 +3,29 @@ import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { BehaviorSubject, catchError, firstValueFrom } from 'rxjs';
 import { environment } from '../../environments/environment';
-import type { AccessTokenClaims, LoginDto, TokenPair } from '../api/model/registration.model';
-import { showToast } from '../core/feedback/toasts';
+import type {
+  AccessTokenClaims,
+  CreateUserDto,
+  LoginDto,
+  ResetPasswordDto,
+  TokenPair,
+  User,
+} from '../api/model/registration.model';
+import { RegistrationService } from '../api/registration.service';
+import type { CoreService } from '../core/core.service';
+import { showIconToast, showToast } from '../core/feedback/toasts';
 import { failOnMarker, handleHttpError } from '../core/feedback/request-steps';
+import { Logger } from '../core/logger';
 import { AnalyticsService } from '../core/observability/analytics.service';
 import { ErrorReportingService } from '../core/observability/error-reporting.service';
+import { AccountEquipoService } from './account-equipo.service';
+import { ReportedRequests } from './reported-requests';
 import { SeasonService } from './season.service';
+import { SessionService } from './session.service';
+import { StorageService } from './storage.service';
 import { chooseAccountEquipoId } from './team-account-claims';
 import { TeamService } from './team.service';
-import { UserOperations } from './user-operations';
+import { toCreateUserDto, toUser } from './user.model';
 
 interface StartOptions {
   requestedId?: number | null;
@@ -23,30 +37,45 @@ interface StartOptions {
 
 /** Knows who is signed in: signs in and out, and gets the app ready for the signed-in user. */
 @Injectable({ providedIn: 'root' })
-export class UserService extends UserOperations {
+export class UserService {
+  private readonly registrationService = inject(RegistrationService);
+  private readonly storageService = inject(StorageService);
+  private readonly sessionService = inject(SessionService);
+  private readonly accountEquipoService = inject(AccountEquipoService);
   private readonly seasonService = inject(SeasonService);
   private readonly teamService = inject(TeamService);
   private readonly errorReporting = inject(ErrorReportingService);
   private readonly analytics = inject(AnalyticsService);
   private readonly router = inject(Router);
+  private readonly logger = inject(Logger);
+  private core!: CoreService;
+  private requests!: ReportedRequests;
 
+  readonly user$ = new BehaviorSubject<User | null>(null);
+  readonly users$ = new BehaviorSubject<User[]>([]);
+  readonly loginSuccess$ = new BehaviorSubject(false);
   readonly isSuperAdmin$ = new BehaviorSubject(false);
 
   private lastStart = { session: 0, ended: Promise.resolve() };
   private lastStartedUser?: number;
 
+  initCore(core: CoreService): void {
+    this.core = core;
+    this.requests = new ReportedRequests(core, this.sessionService, this.logger);
+  }
+
   /** Only sends the request: toasts, navigation and `loginSuccess$` tell how it ends. */
   async login(loginDto: LoginDto): Promise<void> {
-    const { session } = this.storageService;
+    const { session } = this.sessionService;
     await this.core.loadingService.present();
     void this.finishLogin(loginDto, session);
   }
 
   async loginByToken(pair: TokenPair, isSignIn = false): Promise<void> {
     const claims = this.storageService.decodeToken(pair.accessToken);
-    const session = this.storageService.beginSession();
-    await this.storageService.saveToken(pair, session);
-    this.storageService.assertSession(session);
+    const session = this.sessionService.beginSession();
+    await this.storageService.saveToken(pair);
+    this.sessionService.assertSession(session);
     if (await this.isWaitingForValidation(claims)) {
       this.notifyFailure('You need to validate your account before login!');
       void this.logout();
@@ -58,7 +87,7 @@ export class UserService extends UserOperations {
 
   /** Fetches a new token pair, and with it the team accounts and grants as the back end has them now. */
   async refreshToken(): Promise<TokenPair> {
-    const { session } = this.storageService;
+    const { session } = this.sessionService;
     const refresherToken = await this.storageService.refresherToken;
     const pair = await firstValueFrom(
       this.registrationService
@@ -68,7 +97,8 @@ export class UserService extends UserOperations {
           failOnMarker(),
         ),
     );
-    await this.storageService.saveToken(pair, session);
+    this.sessionService.assertSession(session);
+    await this.storageService.saveToken(pair);
     await this.start(this.storageService.decodeToken(pair.accessToken), session);
     return pair;
   }
@@ -93,7 +123,7 @@ export class UserService extends UserOperations {
     isSignIn = false,
     keepPage = false,
   ): Promise<void> {
-    return this.start(claims, this.storageService.session, { requestedId, isSignIn, keepPage });
+    return this.start(claims, this.sessionService.session, { requestedId, isSignIn, keepPage });
   }
 
   /** Selects a team account: through the address where it names one, else in place. */
@@ -136,6 +166,131 @@ export class UserService extends UserOperations {
     if (!stay) this.core.navigateToUserAllowedPlace();
   }
 
+  /** The selected team account stays, so that the next sign-in starts from it. */
+  async logout(): Promise<void> {
+    this.user$.next(null);
+    await this.storageService.wipeOutTokens();
+  }
+
+  async findUserByIdSilent(id: number, isSilent = false, noStore = false, showOverlay = true): Promise<User> {
+    if (showOverlay) await this.core.loadingService.present();
+    const reply = await this.sessionService.duringSession(() =>
+      this.requests.send('findUserByIdSilent', this.registrationService.registrationControllerFindUserById(id), {
+        failure: 'Error while reading user data!',
+        isSilent,
+      }),
+    );
+    const user = toUser(reply);
+    if (!noStore) this.publishUser(user);
+    return user;
+  }
+
+  /** Rejects when the code is refused, so that the page stays. */
+  async validateAccount(verificationCode: string): Promise<void> {
+    await this.core.loadingService.present();
+    await this.requests.send(
+      'validateAccount',
+      this.registrationService.registrationControllerVerifyLogin({ verificationCode }),
+      {
+        success: ['Registration', 'Account validated'],
+        failure: 'Error! Account cannot be validated at this moment!',
+      },
+    );
+  }
+
+  async requestPasswordReset(email: string): Promise<void> {
+    const { signInTenant } = environment;
+    await this.requests.attempt(
+      'requestPasswordReset',
+      this.registrationService.registrationControllerResetRequestPassword(signInTenant, { email }),
+      {
+        success: ['Registration', 'Reset link sent'],
+        failure: 'Error! Reset link cannot be sended at this moment!',
+      },
+    );
+  }
+
+  async getAllUsers(): Promise<void> {
+    await this.requests.attempt(
+      'getAllUsers',
+      this.registrationService.registrationControllerGetAccountEquiposByIds(),
+      { failure: 'Error! Could not retrieve Users!' },
+      (users) => this.users$.next(users),
+    );
+  }
+
+  /** The record that the back end stored becomes the published one. */
+  async updateUser(user: User): Promise<void> {
+    await this.requests.attempt(
+      'updateUser',
+      this.registrationService.registrationControllerUpdateUser(user.id, toUser(user)),
+      {
+        success: ['Registration', 'User updated'],
+        failure: 'Error! User cannot be updated at this moment!',
+      },
+      (stored) => this.publishUser(toUser(stored)),
+    );
+  }
+
+  async deleteUser(id: string): Promise<void> {
+    await this.requests.attempt(
+      'deleteUser',
+      this.registrationService.registrationControllerDeleteUser(id),
+      {
+        success: ['Registration', 'User deleted'],
+        failure: 'Error! User cannot be deleted at this moment!',
+      },
+      async () => {
+        await this.logout();
+        await this.core.navCtrl.navigateRoot('/');
+      },
+    );
+  }
+
+  async blockUser(id: string): Promise<void> {
+    await this.requests.attempt('blockUser', this.registrationService.registrationControllerBlockUser(id), {
+      success: ['Administration', 'User blocked'],
+      failure: 'Error! User cannot be blocked at this moment!',
+    });
+  }
+
+  /** Runs the callback only once the password has been changed. */
+  async changePassword(resetPasswordDto: ResetPasswordDto, onChanged?: () => void): Promise<void> {
+    await this.requests.attempt(
+      'changePassword',
+      this.registrationService.registrationControllerResetPassword(resetPasswordDto),
+      {
+        success: ['Registration', 'Password has been changed, you can now login with your new password'],
+        failure: 'Password has not been changed!',
+      },
+      onChanged,
+    );
+  }
+
+  /** Signs nobody in: the registration page goes on when `loginSuccess$` tells how it ended. */
+  async registerUser(record: CreateUserDto): Promise<void> {
+    const isRegistered = await this.requests.attempt(
+      'registerUser',
+      this.registrationService.registrationControllerRegisterUser(environment.signInTenant, toCreateUserDto(record)),
+      {
+        success: ['Registration', 'Registration was successful'],
+        failure: 'User could not be registered!',
+      },
+      (pair) => this.storageService.saveToken(pair),
+    );
+    if (!isRegistered) this.notifyFailure('User could not be registered!');
+    this.loginSuccess$.next(isRegistered);
+  }
+
+  /** Whether the teams change sides at half time. */
+  checkSwapFieldHalftime(): boolean | undefined {
+    return this.user$.value?.swapFieldHalftime;
+  }
+
+  checkForXpsKey(): boolean {
+    return Boolean(this.accountEquipoService.selectedAccountEquipo$.value?.xpsToken);
+  }
+
   private async finishLogin(loginDto: LoginDto, session: number): Promise<void> {
     let pair: TokenPair;
     try {
@@ -150,7 +305,7 @@ export class UserService extends UserOperations {
       return;
     }
     void this.core.loadingService.dismiss();
-    if (session !== this.storageService.session) return;
+    if (session !== this.sessionService.session) return;
     await this.loginByToken(pair, true).catch((error: unknown) => this.logger.error('UserService.login', error));
   }
 
@@ -178,11 +333,11 @@ export class UserService extends UserOperations {
     const { requestedId = null, isSignIn = false, keepPage = false } = options;
     const step = async <T>(work: Promise<T>): Promise<T> => {
       const result = await work;
-      this.storageService.assertSession(session);
+      this.sessionService.assertSession(session);
       return result;
     };
     try {
-      this.storageService.assertSession(session);
+      this.sessionService.assertSession(session);
       this.forgetFormerUser(claims.sub);
       await step(this.findUserByIdSilent(claims.sub, true, false, isSignIn));
       this.errorReporting.setTag('userId', claims.sub);
@@ -211,7 +366,7 @@ export class UserService extends UserOperations {
       this.loginSuccess$.next(true);
     } catch (error) {
       const canRenew = await this.storageService.hasRefresherToken();
-      if (!canRenew && session === this.storageService.session) void this.logout();
+      if (!canRenew && session === this.sessionService.session) void this.logout();
       throw error;
     }
   }
@@ -235,5 +390,14 @@ export class UserService extends UserOperations {
     const refresherToken = await step(this.storageService.getSuperAdminRefresherTokenAsPromise());
     if (accessToken && refresherToken)
       await step(this.storageService.saveSuperAdminToken({ accessToken, refresherToken }));
+  }
+
+  private notifyFailure(message: string): void {
+    void showIconToast(this.core.toastCtrl, 'danger', message, 10_000);
+  }
+
+  private publishUser(user: User): void {
+    void this.storageService.saveUser(user);
+    this.user$.next(user);
   }
 }

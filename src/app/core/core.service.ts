@@ -12,6 +12,7 @@ import { first, shareReplay } from 'rxjs';
 import { AccountEquipoService } from '../accounts/account-equipo.service';
 import { AccountService } from '../accounts/account.service';
 import { SeasonService } from '../accounts/season.service';
+import { SessionService } from '../accounts/session.service';
 import { StorageService } from '../accounts/storage.service';
 import { TeamService } from '../accounts/team.service';
 import { UserService } from '../accounts/user.service';
@@ -134,6 +135,7 @@ export class CoreService {
   readonly playByPlayProducerService = inject(PlayByPlayProducerService);
   readonly teamOverviewSubConsumerService = inject(TeamOverviewSubConsumerService);
   readonly storageService = inject(StorageService);
+  readonly sessionService = inject(SessionService);
   readonly teamValidationService = inject(TeamValidationService);
   readonly teamService = inject(TeamService);
   readonly handballTimerService = inject(HandballTimerService);

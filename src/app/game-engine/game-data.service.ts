@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { BehaviorSubject, firstValueFrom } from 'rxjs';
-import { StorageService, type TeamAccountRequest } from '../accounts/storage.service';
+import { SessionService, type TeamAccountRequest } from '../accounts/session.service';
+import { StorageService } from '../accounts/storage.service';
 import { ExternalAccountEquipoService } from '../api/external-account-equipo.service';
 import type { Draft } from '../api/model/draft';
 import type { GameSystemAction, GameSystemCategory, GameSystemEnabledDto } from '../api/model/game-system.model';
@@ -11,6 +12,7 @@ import { Logger } from '../core/logger';
 @Injectable({ providedIn: 'root' })
 export class GameDataService {
   private readonly api = inject(ExternalAccountEquipoService);
+  private readonly sessionService = inject(SessionService);
   private readonly storageService = inject(StorageService);
   private readonly logger = inject(Logger);
   private core!: CoreService;
@@ -127,11 +129,11 @@ export class GameDataService {
     const { loadingService } = this.core;
     if (showOverlay) await loadingService.present();
     try {
-      const [uid, aid] = await this.storageService.requestOwner();
-      const answer = await this.storageService
+      const [uid, aid] = await this.sessionService.requestOwner();
+      const answer = await this.sessionService
         .duringSession(() => firstValueFrom(request(uid, aid)))
         .finally(() => this.forgetFormerTeamAccount());
-      if (this.storageService.isSelected(aid)) publish(answer);
+      if (this.sessionService.isSelected(aid)) publish(answer);
       return answer;
     } finally {
       if (showOverlay) await loadingService.dismiss();

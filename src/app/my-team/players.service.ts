@@ -1,7 +1,7 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { BehaviorSubject, distinctUntilChanged, filter, firstValueFrom } from 'rxjs';
-import type { TeamAccountRequest } from '../accounts/storage.service';
+import type { TeamAccountRequest } from '../accounts/session.service';
 import type { AccountEquipo } from '../api/model/account.model';
 import type { Draft } from '../api/model/draft';
 import type { MyTeamFileDto, MyTeamFilesDto, MyTeamFolderDto, MyTeamPlayerDto } from '../api/model/my-team.model';
@@ -394,9 +394,9 @@ export class PlayersService {
     send: TeamAccountRequest<Reply>,
     accountEquipoId: number | null = this.selectedEquipo?.id ?? null,
   ): Promise<Reply> {
-    const { storageService } = this.core;
-    return storageService.duringSession(async () => {
-      const owner = await storageService.requestOwner(accountEquipoId);
+    const { sessionService } = this.core;
+    return sessionService.duringSession(async () => {
+      const owner = await sessionService.requestOwner(accountEquipoId);
       return firstValueFrom(send(...owner));
     });
   }

@@ -4,6 +4,7 @@ import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { firstValueFrom, of } from 'rxjs';
 import { AccountEquipoService } from '../../accounts/account-equipo.service';
+import { SessionService } from '../../accounts/session.service';
 import { StorageService } from '../../accounts/storage.service';
 import type { TokenPair } from '../../api/model/registration.model';
 import { HandballTimerService } from '../../game-engine/handball-timer.service';
@@ -23,10 +24,8 @@ class MemoryStorage {
     return Promise.resolve(this.pair?.refresherToken ?? null);
   }
 
-  async saveToken(pair: TokenPair, session: number) {
-    if (session !== this.session) return false;
+  async saveToken(pair: TokenPair) {
     this.pair = pair;
-    return true;
   }
 
   async wipeOutTokens() {
@@ -60,6 +59,7 @@ describe('AuthInterceptor', () => {
         provideHttpClientTesting(),
         { provide: HTTP_INTERCEPTORS, useClass: AuthInterceptor, multi: true },
         { provide: StorageService, useValue: storage },
+        { provide: SessionService, useValue: storage },
         { provide: AccountEquipoService, useValue: teams },
         { provide: VersionService, useValue: { getVersion: () => '1.5.14' } },
         { provide: Router, useValue: router },

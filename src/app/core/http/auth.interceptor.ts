@@ -9,6 +9,7 @@ import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { catchError, defer, firstValueFrom, from, map, type Observable, switchMap, throwError } from 'rxjs';
 import { AccountEquipoService } from '../../accounts/account-equipo.service';
+import { SessionService } from '../../accounts/session.service';
 import { StorageService } from '../../accounts/storage.service';
 import { RegistrationService } from '../../api/registration.service';
 import { HandballTimerService } from '../../game-engine/handball-timer.service';
@@ -21,6 +22,7 @@ type Request = HttpRequest<unknown>;
 export class AuthInterceptor implements HttpInterceptor {
   private readonly versionService = inject(VersionService);
   private readonly storageService = inject(StorageService);
+  private readonly sessionService = inject(SessionService);
   private readonly accountEquipoService = inject(AccountEquipoService);
   private readonly handballTimerService = inject(HandballTimerService);
   private readonly router = inject(Router);
@@ -31,11 +33,11 @@ export class AuthInterceptor implements HttpInterceptor {
 
   intercept(request: Request, next: HttpHandler): Observable<HttpEvent<unknown>> {
     return defer(() => {
-      const { session } = this.storageService;
+      const { session } = this.sessionService;
       return this.modifyRequest(request).pipe(
         switchMap((signed) => next.handle(signed)),
         catchError((error: unknown) =>
-          error instanceof HttpErrorResponse && session === this.storageService.session
+          error instanceof HttpErrorResponse && session === this.sessionService.session
             ? this.handleRefusal(error, request, next)
             : throwError(() => error),
         ),
@@ -77,16 +79,18 @@ export class AuthInterceptor implements HttpInterceptor {
 
   /** The new access token, or null when the session has ended meanwhile. */
   private async requestToken(): Promise<string | null> {
-    const { session } = this.storageService;
+    const { session } = this.sessionService;
     try {
       const refresherToken = await this.storageService.refresherToken;
       const pair = await firstValueFrom(
         this.registrationService.registrationControllerLoginWithRefresher({ refresherToken }),
       );
-      return (await this.storageService.saveToken(pair, session)) ? pair.accessToken : null;
+      if (session !== this.sessionService.session) return null;
+      await this.storageService.saveToken(pair);
+      return session === this.sessionService.session ? pair.accessToken : null;
     } catch (error) {
       const isConnectionLost = error instanceof HttpErrorResponse && error.status === 0;
-      if (session === this.storageService.session && !isConnectionLost) this.signOut();
+      if (session === this.sessionService.session && !isConnectionLost) this.signOut();
       throw error;
     }
   }
