@@ -1,8 +1,49 @@
-import { Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
+import { BehaviorSubject } from 'rxjs';
 import type { CoreService } from '../core/core.service';
+import { Logger } from '../core/logger';
+import {
+  type EventType,
+  type PlayByPlayHandler,
+  PlayByPlayProducerCore,
+  type PlayByPlayRecord,
+} from '../stats-library';
 
-/** Stands in until this service is built. */
+/** Hands every record of the game in hand to whoever counts its event. */
 @Injectable({ providedIn: 'root' })
 export class PlayByPlayProducerService {
+  readonly pBpRecords$ = new BehaviorSubject<readonly PlayByPlayRecord[]>([]);
+
+  private readonly producer = new PlayByPlayProducerCore();
+  private readonly logger = inject(Logger);
+
+  get pbpRecords(): readonly PlayByPlayRecord[] {
+    return this.producer.pbpRecords;
+  }
+
   initCore(_core: CoreService): void {}
+
+  on(eventTypes: readonly EventType[], handler: PlayByPlayHandler): void {
+    this.logger.debug('PlayByPlayProducerService - on registered for event: ', eventTypes);
+    this.producer.on(eventTypes, (record) => {
+      // One consumer's fault must not keep the record from the others.
+      try {
+        handler(record);
+      } catch (error) {
+        this.logger.error('PlayByPlayProducerService - a handler failed for event: ', record.event, error);
+      }
+    });
+  }
+
+  addPbpRecord(record: PlayByPlayRecord): void {
+    this.logger.debug('PlayByPlayProducerService - fire event: ', record.event);
+    this.producer.addPbpRecord(record);
+    this.pBpRecords$.next(this.pbpRecords);
+  }
+
+  /** Starts the list of a new game; registrations stay. */
+  init(): void {
+    this.producer.init();
+    this.pBpRecords$.next(this.pbpRecords);
+  }
 }

@@ -1,0 +1,52 @@
+import type {
+  EventTime,
+  EventType,
+  GamePlayerModel,
+  GoalCell,
+  OffenseSystem,
+  Phase,
+  PlayTimeEventType,
+  ShootingPosition,
+  TeamMarker,
+} from '../../stats-library';
+
+export interface PlayByPlayEvent {
+  eventType: EventType;
+  eventTime: EventTime;
+  phase: Phase;
+}
+
+/** What a tap tells about an event. The rest of its record comes from the running game, at the commit. */
+export interface BufferedPlayByPlayEvent {
+  teamMarker: TeamMarker;
+  event: PlayByPlayEvent;
+  offenseSystem: OffenseSystem;
+  offensePlayer?: GamePlayerModel;
+  defensePlayer?: GamePlayerModel;
+  assistant?: GamePlayerModel;
+  executionPosition?: ShootingPosition;
+  shotLocation?: GoalCell;
+  important: boolean;
+  gameSystem?: string;
+}
+
+/** The same as a list of arguments, in which form events enter the buffer and the feed. */
+export type PlayByPlayEventArguments = [
+  teamMarker: TeamMarker,
+  event: PlayByPlayEvent,
+  offenseSystem: OffenseSystem,
+  offensePlayer?: GamePlayerModel,
+  defensePlayer?: GamePlayerModel,
+  assistant?: GamePlayerModel,
+  executionPosition?: ShootingPosition,
+  shotLocation?: GoalCell,
+  important?: boolean,
+  gameSystem?: string,
+];
+
+export interface BufferedPlayTimeEvent {
+  /** Of the player. */
+  id: number;
+  event: PlayTimeEventType;
+  eventTime: EventTime;
+}
