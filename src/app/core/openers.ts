@@ -3,13 +3,35 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationStart, Router } from '@angular/router';
 import type { AlertController, ModalController, ModalOptions, PopoverController, PopoverOptions } from '@ionic/angular';
 import { filter } from 'rxjs';
+import type { VideoPosition } from '../game-engine/ui-event.model';
+import type {
+  DoubleEventPopoverInputs,
+  GoalkeeperSubstitutePopoverInputs,
+  GoalPopoverInputs,
+  LastEventVideoInputs,
+  SubstitutePopoverInputs,
+} from '../tracking/popovers/popover-inputs.model';
 import type { UploadedImage } from './image-upload/add-image.component';
 
 /** Fetches a dialog when it is first opened, so that neither its code nor its neighbours' load with the page. */
-export type DialogLoader = () => Promise<Type<unknown>>;
+export type DialogLoader<Inputs = unknown> = () => Promise<Type<Inputs>>;
 
-/** Dialogs of scouting that other pages open too. An absent one isn't built yet: whatever opens it then does nothing. */
-export const dialogs: Partial<Record<'scoutingFolders', DialogLoader>> = {};
+/** Dialogs that other subsystems and services open too, with the inputs that they get. */
+export interface Dialogs {
+  scoutingFolders: DialogLoader;
+  goal: DialogLoader<GoalPopoverInputs>;
+  doubleEvent: DialogLoader<DoubleEventPopoverInputs>;
+  liteDoubleEvent: DialogLoader<DoubleEventPopoverInputs>;
+  gameSystem: DialogLoader<VideoPosition>;
+  goalkeeperSubstitute: DialogLoader<GoalkeeperSubstitutePopoverInputs>;
+  substitute: DialogLoader<SubstitutePopoverInputs>;
+  lastEventVideo: DialogLoader<LastEventVideoInputs>;
+  /** Closes with the marker of the team that starts the game. */
+  startingTeam: DialogLoader;
+}
+
+/** An absent one isn't built yet: whatever opens it then does nothing. */
+export const dialogs: Partial<Dialogs> = {};
 
 /** How a dialog was closed. Empty after a tap beside it. */
 export interface DialogAnswer<Data> {
