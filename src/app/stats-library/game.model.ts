@@ -1,4 +1,7 @@
-import type { DefenseSystem, OffenseSystem, PlayerPosition } from './vocabulary';
+import type { DefenseSystem, OffenseSystem, PlayerPosition, TeamMarker } from './vocabulary';
+
+/** What takes a player off court. A yellow card doesn't. */
+export type Suspension = '2_MIN' | 'RED_CARD' | 'BLUE_CARD';
 
 /** Lite mode marks suspended players; complete mode moves them to lists of their own. */
 export type SuspensionType = 'REGULAR_SUSPENSION' | 'GAME_SUSPENSION' | 'GAME_SUSPENSION_CONFIRMED';
@@ -7,7 +10,7 @@ export interface GamePlayerModel {
   id: number;
   name: string;
   position: PlayerPosition;
-  backNumber: number;
+  backNumber: number | null;
   /** Starts on the bench. */
   isBench: boolean;
   /** The player's button cannot be tapped. */
@@ -41,4 +44,17 @@ export interface GameModel {
   scoreHome: number;
   scoreVisitor: number;
   startDate: Date;
+}
+
+export type TimeOutState = 'open' | 'taken' | 'disabled';
+
+/** One of the three time-out boxes of a team. */
+export interface TimeOutEvent {
+  teamMarker: TeamMarker;
+  index: number;
+}
+
+export interface DefenseSystemChange {
+  teamMarker: TeamMarker;
+  defenseSystem: DefenseSystem;
 }

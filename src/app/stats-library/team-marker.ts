@@ -30,8 +30,11 @@ export function getTeamByTeamMarker(marker: TeamMarker, game: GameModel): Player
 export function getGoalKeeperByTeamMarkerAsGamePlayer(
   marker: TeamMarker,
   game: GameModel,
+  onlyInGoal = false,
 ): GamePlayerModel | undefined {
-  return teamOf(marker, game).currentField.find((player) => player.position === 'gk');
+  return teamOf(marker, game).currentField.find(
+    ({ position, slotId }) => position === 'gk' && (!onlyInGoal || slotId === 1),
+  );
 }
 
 export function getGoalKeeperByTeamMarker(marker: TeamMarker, game: GameModel): PlayerRef | undefined {
@@ -42,3 +45,14 @@ export function getGoalKeeperByTeamMarker(marker: TeamMarker, game: GameModel): 
 export function mapGamePlayerToTeamStatsPlayer({ id, backNumber, name, position }: GamePlayerModel): PlayerRef {
   return { id, backNumber, name, position };
 }
+
+/* The running game knows them by shorter names. */
+export {
+  getDefenseSystemByTeamMarker as getDefenseSystemByMarker,
+  getGoalKeeperByTeamMarkerAsGamePlayer as getCourtGoalkeeper,
+  getOpponentTeamMarker as getOtherTeamMarker,
+  getTeamByTeamMarker as getCourtPlayerRefs,
+  getTeamIdByTeamMarker as getTeamIdByMarker,
+  getTeamNameByTeamMarker as getTeamNameByMarker,
+  mapGamePlayerToTeamStatsPlayer as toPlayerRef,
+};

@@ -1,0 +1,180 @@
+import type { GamePlayerModel, GameTeamModel, Suspension } from '../../stats-library';
+import type { TeamRules } from './game-engine';
+import { getFirstFreeSlot, isGoalkeeper } from './slots';
+
+const nothing = () => undefined;
+
+function without(players: GamePlayerModel[], ...leaving: GamePlayerModel[]): GamePlayerModel[] {
+  return players.filter(({ id }) => leaving.every((player) => player.id !== id));
+}
+
+function setDisabled(players: GamePlayerModel[], disabled: boolean): GamePlayerModel[] {
+  players.forEach((player) => (player.disabled = disabled));
+  return [...players];
+}
+
+function enterCourt(team: GameTeamModel, player: GamePlayerModel, slotId = getFirstFreeSlot(team.currentField)): void {
+  player.slotId = slotId;
+  team.currentField = [...team.currentField, player];
+}
+
+function leaveCourt(team: GameTeamModel, player: GamePlayerModel): void {
+  delete player.slotId;
+  team.currentField = without(team.currentField, player);
+}
+
+function sitDown(team: GameTeamModel, player: GamePlayerModel): void {
+  team.currentBench = [...team.currentBench, player];
+}
+
+function standUp(team: GameTeamModel, player: GamePlayerModel): void {
+  team.currentBench = without(team.currentBench, player);
+}
+
+function endSuspension(team: GameTeamModel, player: GamePlayerModel): void {
+  team.currentPenaltyTime = without(team.currentPenaltyTime, player);
+  team.currentGameSuspensions = without(team.currentGameSuspensions, player);
+}
+
+function suspend(team: GameTeamModel, player: GamePlayerModel, suspension: Suspension): void {
+  endSuspension(team, player);
+  (suspension === '2_MIN' ? team.currentPenaltyTime : team.currentGameSuspensions).push(player);
+}
+
+/** Complete mode: seven slots on court, a bench, and a list for each kind of suspension. */
+export const completeRules: TeamRules = {
+  toggleField(team, disabled) {
+    team.currentField = setDisabled(team.currentField, disabled);
+  },
+  toggleFieldWithPlayer(team) {
+    team.currentField = [...team.currentField];
+  },
+  toggleBench(team, disabled) {
+    team.currentBench = setDisabled(team.currentBench, disabled);
+  },
+  toggleSuspensions(team, disabled) {
+    team.currentPenaltyTime = setDisabled(team.currentPenaltyTime, disabled);
+    team.currentGameSuspensions = setDisabled(team.currentGameSuspensions, disabled);
+  },
+
+  exchangePlayer(team, benchPlayer, courtPlayer) {
+    const { slotId } = courtPlayer;
+    leaveCourt(team, courtPlayer);
+    enterCourt(team, benchPlayer, slotId);
+    standUp(team, benchPlayer);
+    sitDown(team, courtPlayer);
+  },
+  swapFieldPlayer(team, selected, tapped) {
+    [selected.slotId, tapped.slotId] = [tapped.slotId, selected.slotId];
+    team.currentField = team.currentField.map((player) => {
+      if (player.id === selected.id) return tapped;
+      return player.id === tapped.id ? selected : player;
+    });
+  },
+
+  putPlayerOnBench(team, player) {
+    leaveCourt(team, player);
+    team.currentPenaltyTime = [...team.currentPenaltyTime, player];
+  },
+  putPlayerOnGameSuspension(team, player) {
+    leaveCourt(team, player);
+    team.currentGameSuspensions = [...team.currentGameSuspensions, player];
+  },
+  putPlayerOnBenchWithoutPenalty(team, player) {
+    leaveCourt(team, player);
+    sitDown(team, player);
+  },
+  putPos1PlayerOnBench(team, player, suspension) {
+    const goalkeeper = team.currentBench.find(isGoalkeeper);
+    const { slotId } = player;
+    leaveCourt(team, player);
+    suspend(team, player, suspension);
+    if (!goalkeeper) return undefined;
+    enterCourt(team, goalkeeper, slotId);
+    standUp(team, goalkeeper);
+    return goalkeeper;
+  },
+
+  substitutePlayerFromBench(team, suspended, suspension) {
+    if (suspension !== '2_MIN') return;
+    team.currentPenaltyTime = without(team.currentPenaltyTime, suspended);
+    sitDown(team, suspended);
+  },
+  bringBackPlayerAfterSuspension(team, player) {
+    enterCourt(team, player);
+    standUp(team, player);
+  },
+  bringBackSubstituteForGameSuspendedPlayer(team, substitute, suspended) {
+    team.currentGameSuspensions = without(team.currentGameSuspensions, suspended);
+    enterCourt(team, substitute);
+    standUp(team, substitute);
+  },
+  cancelPlayerSubstitutionPopup(team, suspended, suspension) {
+    suspended.disabled = false;
+    const returning = suspension === '2_MIN' ? [suspended] : [];
+    team.currentBench = without(team.currentBench, ...returning);
+    team.currentPenaltyTime = [...team.currentPenaltyTime, ...returning];
+    team.currentGameSuspensions = [...team.currentGameSuspensions];
+  },
+
+  undoPlayerAfterSuspension(team, player) {
+    enterCourt(team, player);
+    endSuspension(team, player);
+  },
+  undoPlayerInGameAfterPenalty(team, suspended, cameOn, suspension) {
+    leaveCourt(team, cameOn);
+    delete suspended.slotId;
+    standUp(team, suspended);
+    if (cameOn.id !== suspended.id) {
+      cameOn.disabled = true;
+      sitDown(team, cameOn);
+    }
+    suspended.disabled = false;
+    suspend(team, suspended, suspension);
+  },
+  undoPos1AfterSuspension(team, suspended) {
+    const goalkeeper = team.currentField.find((player) => isGoalkeeper(player) && player.slotId === 1);
+    if (goalkeeper) {
+      leaveCourt(team, goalkeeper);
+      goalkeeper.disabled = true;
+      sitDown(team, goalkeeper);
+    }
+    suspended.disabled = false;
+    enterCourt(team, suspended, 1);
+    endSuspension(team, suspended);
+  },
+  undoPos1SuspensionSubstitute(team, player) {
+    player.disabled = false;
+    enterCourt(team, player);
+    standUp(team, player);
+  },
+
+  deleteVideoSuspensionEvent(team, playerId, suspension, suspendedId) {
+    const isSuspended = ({ id }: GamePlayerModel) => id === suspendedId;
+    const suspended =
+      suspension === '2_MIN'
+        ? team.currentPenaltyTime.find(isSuspended)
+        : (team.currentGameSuspensions.find(isSuspended) ??
+          without(team.players, ...team.currentField).find(isSuspended));
+    if (!suspended) return false;
+    endSuspension(team, suspended);
+    suspended.disabled = true;
+    standUp(team, suspended);
+    sitDown(team, suspended);
+
+    const player = team.currentBench.find(({ id }) => id === playerId);
+    if (!player || getFirstFreeSlot(team.currentField) === -1) return false;
+    player.disabled = false;
+    enterCourt(team, player);
+    standUp(team, player);
+    return true;
+  },
+
+  emptyGoal: () => false,
+  toggleSecondGoalkeeper: nothing,
+  putPlayerOnBenchLite: nothing,
+  swapGoalkeeper: nothing,
+  swapPlayerForFreeSlotId: nothing,
+  swapGoalAdditionalPlayerWithGoalkeeperOnBench: nothing,
+  undoPos1PlayerSuspensionLite: nothing,
+};
