@@ -7,6 +7,7 @@ import type { EventTime } from '../stats-library';
 import type { UiCommandExecutionContext } from './commands/ui-command';
 import { UiCommandExecutor } from './commands/ui-command-executor';
 import type {
+  CommandUiEvent,
   PhaseEventSelectedUiEvent,
   SelectionUiEvent,
   SuspensionToBenchEventSelectedUiEvent,
@@ -26,14 +27,14 @@ export class UiEventDispatcherService {
 
   readonly uiEventState$ = new BehaviorSubject<UiEventState>('INITIAL');
 
-  private slots: UiEvent[] = [];
+  private slots: CommandUiEvent[] = [];
   private selection?: SelectionUiEvent;
   private phase?: PhaseEventSelectedUiEvent;
   private benchSuspension?: SuspensionToBenchEventSelectedUiEvent;
   private timeout?: TimeoutUiEvent;
 
   /** The taps of the action in progress, in their order. */
-  get eventSlots(): readonly UiEvent[] {
+  get eventSlots(): readonly CommandUiEvent[] {
     return this.slots;
   }
 
@@ -66,6 +67,7 @@ export class UiEventDispatcherService {
       eventBufferService: core.eventBufferService,
       popoverController: core.popoverCtrl,
       toastController: core.toastCtrl,
+      trans: core.trans,
     };
   }
 
@@ -79,7 +81,7 @@ export class UiEventDispatcherService {
   }
 
   /** Any further tap, and what the popovers answer. */
-  pushEventSlot(event: UiEvent): void {
+  pushEventSlot(event: CommandUiEvent): void {
     this.slots.push(event);
     this.execute(event);
   }
@@ -120,7 +122,7 @@ export class UiEventDispatcherService {
     if (this.selection) this.selection.timestamp = eventTime;
   }
 
-  private execute(event: UiEvent): void {
+  private execute(event: CommandUiEvent): void {
     this.uiCommandExecutor.executeCommand(event, this.uiCommandExecutionContext);
   }
 }

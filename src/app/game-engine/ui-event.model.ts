@@ -6,13 +6,15 @@ import type {
   GoalCell,
   Phase,
   ShootingPosition,
+  Suspension,
   TeamMarker,
+  TimeOutEvent,
 } from '../stats-library';
 
 export type GoalActionType = 'GOAL' | 'SAVE' | 'POST_OUT';
 
 /** What a player on court can be given. */
-export type CourtSuspension = '2_MIN' | 'YELLOW_CARD' | 'RED_CARD' | 'BLUE_CARD';
+export type CourtSuspension = Suspension | 'YELLOW_CARD';
 
 /** Which list the suspended player was tapped in. Blue cards are in the red ones' list. */
 export type SuspensionAction = '2_MIN' | 'RED_CARD';
@@ -26,12 +28,6 @@ export type BenchSuspension =
 export interface PlayerOfTeam {
   playerModel: GamePlayerModel;
   teamMarker: TeamMarker;
-}
-
-/** One of a team's three time-out boxes. */
-interface TimeOutEvent {
-  teamMarker: TeamMarker;
-  index: number;
 }
 
 /** Where a replay starts. Live games have no video. */
@@ -136,6 +132,9 @@ interface Payloads {
 
 export type UiEventType = keyof Payloads;
 
+/** All but the phase, which is only remembered, have a command. */
+export type CommandEventType = Exclude<UiEventType, 'PHASE_EVENT_SELECTED'>;
+
 /** These open an action, or end it without a result. */
 export type SelectionEventType =
   | 'PLAYER_SELECTED'
@@ -167,6 +166,8 @@ export type UiEventOf<Type extends UiEventType> = { eventType: Type } & (Payload
 
 /** A tap on the tracking screen that belongs to an event of the game. */
 export type UiEvent = { [Type in UiEventType]: UiEventOf<Type> }[UiEventType];
+
+export type CommandUiEvent = { [Type in CommandEventType]: UiEventOf<Type> }[CommandEventType];
 
 export type SelectionUiEvent = { [Type in SelectionEventType]: UiEventOf<Type> }[SelectionEventType];
 

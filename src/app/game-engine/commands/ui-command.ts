@@ -1,27 +1,29 @@
 import type { PopoverController, ToastController } from '@ionic/angular';
-import type { ErrorReportingService } from '../../core/observability/error-reporting.service';
+import type { TranslateService } from '@ngx-translate/core';
 import type { Logger } from '../../core/logger';
+import type { ErrorReporter } from '../../core/observability/error-reporting.service';
 import type { ActionService } from '../../tracking/action.service';
 import type { EventBufferService } from '../event-buffer.service';
 import type { GameDataService } from '../game-data.service';
 import type { GameService } from '../game.service';
 import type { UiEventDispatcherService } from '../ui-event-dispatcher.service';
-import type { UiEvent } from '../ui-event.model';
+import type { CommandUiEvent } from '../ui-event.model';
 
 /** What commands work with. */
 export interface UiCommandExecutionContext {
   eventDispatcher: UiEventDispatcherService;
   logger: Logger;
-  errorReporting: Pick<ErrorReportingService, 'captureMessage'>;
+  errorReporting: Pick<ErrorReporter, 'captureMessage'>;
   actionService: ActionService;
   gameService: GameService;
   gameDataService: GameDataService;
   eventBufferService: EventBufferService;
   popoverController: PopoverController;
   toastController: ToastController;
+  trans: TranslateService;
 }
 
 /** Does what one type of UI event asks for. */
-export interface UiCommand<Event extends UiEvent = UiEvent> {
+export interface UiCommand<Event = CommandUiEvent> {
   execute(event: Event, context: UiCommandExecutionContext): void | Promise<void>;
 }

@@ -1,0 +1,90 @@
+import type { Type } from '@angular/core';
+import { type DialogLoader, dialogs, type Dialogs, showDialog } from '../../core/openers';
+import type { EventTime, EventType, GamePlayerModel, GameTeamModel, Phase, TeamMarker } from '../../stats-library';
+import type { BufferedPlayByPlayEvent } from '../buffer/buffered-event.model';
+import type { UiCommandExecutionContext } from './ui-command';
+
+type Context = UiCommandExecutionContext;
+
+export const DOUBLE_EVENT_CLASS = 'global__popover global__popover--doubleEvent';
+export const GAME_SYSTEM_CLASS = 'global__popover global__popover--game-system';
+
+/** The last step of every command that ends an action. */
+export function resetTrackingButtons(context: Context): void {
+  context.eventDispatcher.clearAllSlots();
+  context.actionService.disableAllButtons();
+  for (const marker of ['HOME', 'VISITOR'] as const) {
+    const team = context.gameService.team(marker);
+    team.toggleBench(true);
+    team.toggleField(false);
+    team.toggleSuspensions(false);
+  }
+}
+
+export function teamOf({ gameService }: Context, marker: TeamMarker): GameTeamModel {
+  return marker === 'HOME' ? gameService.gameModel.home : gameService.gameModel.visitor;
+}
+
+export const isGoalkeeper = ({ position }: GamePlayerModel) => position === 'gk';
+
+export interface Action {
+  player: GamePlayerModel;
+  teamMarker: TeamMarker;
+  /** Of the tap that selected the player, however long the rest takes. */
+  eventTime: EventTime;
+  phase: Phase;
+}
+
+/** The action in progress. There is one whenever an action button, the bench or a popover's "Save" can be tapped. */
+export function actionInProgress({ eventDispatcher }: Context): Action {
+  const { payload, timestamp } = eventDispatcher.playerSelectEvent!;
+  return {
+    player: payload.playerModel,
+    teamMarker: payload.teamMarker,
+    eventTime: timestamp,
+    phase: eventDispatcher.phasesSelectEvent?.payload.phaseSelected ?? 'OFFENSE_POSITIONAL',
+  };
+}
+
+type EventDetails = Partial<Omit<BufferedPlayByPlayEvent, 'event'>> & {
+  teamMarker: TeamMarker;
+  eventTime: EventTime;
+  phase?: Phase;
+};
+
+/** Hands an event to the buffer. Its offence system is its team's unless told otherwise. */
+export function bufferEvent(context: Context, eventType: EventType, details: EventDetails): void {
+  const { teamMarker, eventTime, phase = 'OFFENSE_POSITIONAL' } = details;
+  context.eventBufferService.addPlayByPlayEvent(
+    teamMarker,
+    { eventType, phase, eventTime },
+    details.offenseSystem ?? teamOf(context, teamMarker).offenseSystem,
+    details.offensePlayer,
+    details.defensePlayer,
+    details.assistant,
+    details.executionPosition,
+    details.shotLocation,
+    details.important ?? false,
+    details.gameSystem,
+  );
+}
+
+type PopoverInputs<Name extends keyof Dialogs> = Dialogs[Name] extends DialogLoader<infer Inputs> ? Inputs : never;
+
+/** Ends once the popover shows. What the user answers there arrives as another UI event. */
+export async function openPopover<Name extends keyof Dialogs>(
+  { popoverController }: Context,
+  name: Name,
+  cssClass: string,
+  componentProps: PopoverInputs<Name> & object,
+): Promise<void> {
+  const load: (() => Promise<Type<unknown>>) | undefined = dialogs[name];
+  if (!load) return;
+  await showDialog(popoverController, { component: await load(), cssClass, componentProps, backdropDismiss: false });
+}
+
+/** Popovers that offer tactical actions are wider. */
+export function withGameSystems({ gameDataService }: Context, cssClass: string): string {
+  const shown = gameDataService.gameSystemEnabled$.value && gameDataService.gameSystems$.value.length > 0;
+  return shown ? `${cssClass} game-system` : cssClass;
+}
