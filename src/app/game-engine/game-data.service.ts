@@ -1,160 +1,106 @@
 import { inject, Injectable } from '@angular/core';
-import { BehaviorSubject, firstValueFrom } from 'rxjs';
-import { SessionService, type TeamAccountRequest } from '../accounts/session.service';
-import { StorageService } from '../accounts/storage.service';
-import { ExternalAccountEquipoService } from '../api/external-account-equipo.service';
-import type { Draft } from '../api/model/draft';
-import type { GameSystemAction, GameSystemCategory, GameSystemEnabledDto } from '../api/model/game-system.model';
 import type { CoreService } from '../core/core.service';
-import { Logger } from '../core/logger';
+import { ClipRequests } from './data/clip-requests.service';
+import { GameRequests } from './data/game-requests.service';
+import { GameSystemRequests } from './data/game-system-requests.service';
+import { LocalGameStore } from './data/local-game-store.service';
+import { RunningGame } from './data/running-game.service';
+import { VideoUpload } from './data/video-upload.service';
 
-/** What the selected team account keeps at the back end. */
+/** Whatever is kept of games, on the device and at the back end. Each part has a service of its own behind this one. */
 @Injectable({ providedIn: 'root' })
 export class GameDataService {
-  private readonly api = inject(ExternalAccountEquipoService);
-  private readonly sessionService = inject(SessionService);
-  private readonly storageService = inject(StorageService);
-  private readonly logger = inject(Logger);
-  private core!: CoreService;
+  private readonly gameSystems = inject(GameSystemRequests);
+  private readonly games = inject(GameRequests);
+  private readonly clips = inject(ClipRequests);
+  private readonly runningGame = inject(RunningGame);
+  private readonly videos = inject(VideoUpload);
+  /** The games and records on this device. */
+  readonly localGames = inject(LocalGameStore);
 
-  /** The categories of tactical actions, of the team account that was read last. */
-  readonly gameSystems$ = new BehaviorSubject<GameSystemCategory[]>([]);
-  readonly gameSystemEnabled$ = new BehaviorSubject(false);
-  /** The team account whose categories and flag these are. */
-  private ownerId: number | null = null;
+  readonly game$ = this.games.game$;
+  readonly gameFilter$ = this.games.gameFilter$;
+  readonly gameFolders$ = this.games.gameFolders$;
+  readonly gameSystems$ = this.gameSystems.gameSystems$;
+  readonly gameSystemEnabled$ = this.gameSystems.gameSystemEnabled$;
+  readonly videoUpload$ = this.videos.videoUpload$;
+
+  // The running game.
+  readonly startNewGame = this.runningGame.startNewGame.bind(this.runningGame);
+  readonly getGameIdRunning = this.runningGame.getGameIdRunning.bind(this.runningGame);
+  readonly createWss = this.runningGame.createWss.bind(this.runningGame);
+  readonly stopGamePushing = this.runningGame.stopGamePushing.bind(this.runningGame);
+  readonly addPlayPlayByPlayToGame = this.runningGame.addPlayPlayByPlayToGame.bind(this.runningGame);
+  readonly addPlayTimeRecord = this.runningGame.addPlayTimeRecord.bind(this.runningGame);
+  readonly isQueueEmpty = this.runningGame.isQueueEmpty.bind(this.runningGame);
+
+  // Games at the back end.
+  readonly saveEmptyGame = this.games.saveEmptyGame.bind(this.games);
+  readonly saveGame = this.games.saveGame.bind(this.games);
+  readonly readGame = this.games.readGame.bind(this.games);
+  readonly readPublicGame = this.games.readPublicGame.bind(this.games);
+  readonly readGamesForFilter = this.games.readGamesForFilter.bind(this.games);
+  readonly readScheduledGamesForFilter = this.games.readScheduledGamesForFilter.bind(this.games);
+  readonly readGamesForUidAccountEquipoId = this.games.readGamesForUidAccountEquipoId.bind(this.games);
+  readonly changeDateToGame = this.games.changeDateToGame.bind(this.games);
+  readonly changeTrackersToGame = this.games.changeTrackersToGame.bind(this.games);
+  readonly deleteGame = this.games.deleteGame.bind(this.games);
+  readonly updateGame = this.games.updateGame.bind(this.games);
+  readonly updateGameStatistics = this.games.updateGameStatistics.bind(this.games);
+  readonly updatePlayByPlayToGame = this.games.updatePlayByPlayToGame.bind(this.games);
+  readonly updatePlayPlayByPlayToGame = this.games.updatePlayPlayByPlayToGame.bind(this.games);
+  readonly pushPlayByPlayToServer = this.games.pushPlayByPlayToServer.bind(this.games);
+  readonly pushPlayTimeRecordToServer = this.games.pushPlayTimeRecordToServer.bind(this.games);
+  readonly transformToServerModel = this.games.transformToServerModel.bind(this.games);
+  readonly calculateAlignedScore = this.games.calculateAlignedScore.bind(this.games);
+
+  // Their folders.
+  readonly readGameFolders = this.games.readGameFolders.bind(this.games);
+  readonly createGameFolders = this.games.createGameFolders.bind(this.games);
+  readonly updateGameFolders = this.games.updateGameFolders.bind(this.games);
+
+  // Clips and videos.
+  readonly sendGameToXps = this.clips.sendGameToXps.bind(this.clips);
+  readonly getScoutingClipsForSelection = this.clips.getScoutingClipsForSelection.bind(this.clips);
+  readonly getScoutingClipsByIds = this.clips.getScoutingClipsByIds.bind(this.clips);
+  readonly videoUpload = this.videos.videoUpload.bind(this.videos);
+  readonly uploadGameVideoScheduleCut = this.games.uploadGameVideoScheduleCut.bind(this.games);
+
+  // Game systems.
+  readonly readGameSystems = this.gameSystems.readGameSystems.bind(this.gameSystems);
+  readonly createOrUpdateGameSystemCategory = this.gameSystems.createOrUpdateGameSystemCategory.bind(this.gameSystems);
+  readonly deleteGameSystemCategory = this.gameSystems.deleteGameSystemCategory.bind(this.gameSystems);
+  readonly createOrUpdateGameSystems = this.gameSystems.createOrUpdateGameSystems.bind(this.gameSystems);
+  readonly deleteGameSystems = this.gameSystems.deleteGameSystems.bind(this.gameSystems);
+  readonly deleteAllGameSystem = this.gameSystems.deleteAllGameSystem.bind(this.gameSystems);
+  readonly createDefaultGameSystems = this.gameSystems.createDefaultGameSystems.bind(this.gameSystems);
+  readonly getGameSystemEnabledFlag = this.gameSystems.getGameSystemEnabledFlag.bind(this.gameSystems);
+  readonly setGameSystemEnabledFlag = this.gameSystems.setGameSystemEnabledFlag.bind(this.gameSystems);
+
+  get gameFolders() {
+    return this.gameFolders$.value;
+  }
+
+  get playByPlayUploadQueue() {
+    return this.runningGame.playByPlayUploadQueue;
+  }
+
+  get playTimeRecordUploadQueue() {
+    return this.runningGame.playTimeRecordUploadQueue;
+  }
+
+  get playByPlayQueue() {
+    return [...this.playByPlayUploadQueue.values()];
+  }
+
+  get playTimeQueue() {
+    return [...this.playTimeRecordUploadQueue.values()];
+  }
 
   initCore(core: CoreService): void {
-    this.core = core;
+    for (const part of [this.gameSystems, this.games, this.clips, this.runningGame]) part.initCore(core);
   }
 
-  /** Resolves with nothing when the list can't be read; the team account's former one stays. */
-  readGameSystems(showOverlay = true): Promise<GameSystemCategory[] | undefined> {
-    const request = this.requestGameSystems(
-      (uid, aid) => this.api.accountEquipoHandlerControllerGetGameSystem(uid, aid),
-      showOverlay,
-    );
-    return this.logFailure('readGameSystems', request);
-  }
-
-  createOrUpdateGameSystemCategory(category: Draft<GameSystemCategory>): void {
-    const { id } = category;
-    const request = this.requestGameSystems((uid, aid) =>
-      id
-        ? this.api.accountEquipoHandlerControllerUpdateGameSystemCategory(uid, aid, id, {
-            ...category,
-            id,
-          })
-        : this.api.accountEquipoHandlerControllerCreateGameSystemCategory(uid, aid, category),
-    );
-    void this.logFailure('createOrUpdateGameSystemCategory', request);
-  }
-
-  deleteGameSystemCategory(id: number): Promise<GameSystemCategory[]> {
-    return this.requestGameSystems((uid, aid) =>
-      this.api.accountEquipoHandlerControllerDeleteGameSystemCategory(uid, aid, id),
-    );
-  }
-
-  createOrUpdateGameSystems(categoryId: string, action: Draft<GameSystemAction>): Promise<GameSystemCategory[]> {
-    const { id } = action;
-    return this.requestGameSystems((uid, aid) =>
-      id
-        ? this.api.accountEquipoHandlerControllerUpdateGameSystem(uid, aid, id, categoryId, {
-            ...action,
-            id,
-          })
-        : this.api.accountEquipoHandlerControllerCreateGameSystem(uid, aid, categoryId, action),
-    );
-  }
-
-  deleteGameSystems(categoryId: string, id: number): Promise<GameSystemCategory[]> {
-    return this.requestGameSystems((uid, aid) =>
-      this.api.accountEquipoHandlerControllerDeleteGameSystem(uid, aid, categoryId, id),
-    );
-  }
-
-  deleteAllGameSystem(): void {
-    const request = this.requestGameSystems((uid, aid) =>
-      this.api.accountEquipoHandlerControllerDeleteAllGameSystem(uid, aid),
-    );
-    void this.logFailure('deleteAllGameSystem', request);
-  }
-
-  createDefaultGameSystems(): void {
-    const request = this.requestGameSystems((uid, aid) =>
-      this.api.accountEquipoHandlerControllerCreateDefaultGameSystem(uid, aid),
-    );
-    void this.logFailure('createDefaultGameSystems', request);
-  }
-
-  /** Resolves also when the flag can't be read; the team account's former one stays. */
-  async getGameSystemEnabledFlag(showOverlay = true): Promise<void> {
-    const request = this.requestFlag(
-      (uid, aid) => this.api.accountEquipoHandlerControllerGetAccountGameSystemFlag(uid, aid),
-      showOverlay,
-    );
-    await this.logFailure('getGameSystemEnabledFlag', request);
-  }
-
-  setGameSystemEnabledFlag(gameSystemEnabled: boolean): void {
-    const request = this.requestFlag((uid, aid) =>
-      this.api.accountEquipoHandlerControllerUpdateAccountGameSystemFlag(uid, aid, {
-        gameSystemEnabled,
-      }),
-    );
-    void this.logFailure('setGameSystemEnabledFlag', request);
-  }
-
-  /** Every answer is the whole list. */
-  private requestGameSystems(
-    request: TeamAccountRequest<GameSystemCategory[]>,
-    showOverlay = true,
-  ): Promise<GameSystemCategory[]> {
-    return this.request(request, (gameSystems) => this.gameSystems$.next(gameSystems), showOverlay);
-  }
-
-  private requestFlag(request: TeamAccountRequest<GameSystemEnabledDto>, showOverlay = true): Promise<unknown> {
-    return this.request(
-      request,
-      ({ gameSystemEnabled }) => this.gameSystemEnabled$.next(gameSystemEnabled),
-      showOverlay,
-    );
-  }
-
-  private async request<Answer>(
-    request: TeamAccountRequest<Answer>,
-    publish: (answer: Answer) => void,
-    showOverlay: boolean,
-  ): Promise<Answer> {
-    const { loadingService } = this.core;
-    if (showOverlay) await loadingService.present();
-    try {
-      const [uid, aid] = await this.sessionService.requestOwner();
-      const answer = await this.sessionService
-        .duringSession(() => firstValueFrom(request(uid, aid)))
-        .finally(() => this.forgetFormerTeamAccount());
-      if (this.sessionService.isSelected(aid)) publish(answer);
-      return answer;
-    } finally {
-      if (showOverlay) await loadingService.dismiss();
-    }
-  }
-
-  /** Also after a failed read: "Delete All" under the former list would delete actions that nobody has seen. */
-  private forgetFormerTeamAccount(): void {
-    const { accountEquipoId } = this.storageService;
-    if (accountEquipoId === this.ownerId) return;
-    this.ownerId = accountEquipoId;
-    this.gameSystems$.next([]);
-    this.gameSystemEnabled$.next(false);
-  }
-
-  private async logFailure<Answer>(operation: string, request: Promise<Answer>): Promise<Answer | undefined> {
-    try {
-      return await request;
-    } catch (error) {
-      this.logger.error(`GameDataService.${operation}`, error);
-      return undefined;
-    }
-  }
+  /** The game clock calls this at every resume: records are pushed as they come, so there is nothing to start. */
+  startGamePushing(): void {}
 }

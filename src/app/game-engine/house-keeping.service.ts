@@ -1,15 +1,113 @@
-import { Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { BehaviorSubject } from 'rxjs';
+import type { StoredGameDto } from '../api/model/game.model';
 import type { CoreService } from '../core/core.service';
+import { showToast } from '../core/feedback/toasts';
+import { Logger } from '../core/logger';
+import { type GameEndStorageModel, pendingEndResult, pendingRecordsResult, readStatistics } from './data/game-result';
+import type { LocalGameRow, LocalPlayByPlayRow, LocalPlayTimeRow } from './data/local-game-store.service';
 
-/** Stands in until this service is built. */
+const FAILURE = 'Statistics cannot be saved to the server, restore network connection and retry';
+
+/** Uploads the games whose result never reached the back end. */
 @Injectable({ providedIn: 'root' })
 export class HouseKeepingService {
+  private readonly logger = inject(Logger);
+  private core!: CoreService;
+
   readonly hasPendingUploads$ = new BehaviorSubject(false);
 
-  checkForPendingUploads(): void {}
+  initCore(core: CoreService): void {
+    this.core = core;
+    this.checkForPendingUploads();
+  }
 
-  async processPendingGame(): Promise<void> {}
+  /** The answer appears in `hasPendingUploads$`. */
+  checkForPendingUploads(): void {
+    this.findPendingGames().then(
+      ({ length }) => {
+        this.logger.debug('HouseKeepingService.checkForPendingUploads', length);
+        this.hasPendingUploads$.next(length > 0);
+      },
+      (error: unknown) => this.logger.error('HouseKeepingService.checkForPendingUploads', error),
+    );
+  }
 
-  initCore(_core: CoreService): void {}
+  async processPendingGame(): Promise<void> {
+    const { loadingService } = this.core;
+    // The statistics are counted by the consumers of the running game.
+    if (this.isGameRunning) throw new Error('A game is being tracked');
+    await loadingService.present();
+    try {
+      for (const row of await this.findPendingGames()) {
+        await this.upload(row).catch((error: unknown) => this.tellFailure(error));
+        this.checkForPendingUploads();
+      }
+    } finally {
+      await loadingService.dismiss();
+    }
+  }
+
+  async preparePendingGame(row: LocalGameRow): Promise<GameEndStorageModel> {
+    const records = await this.core.gameDataService.localGames.readRecords(row.srvId);
+    return { gameId: row.srvId, updateGameResultDto: pendingRecordsResult(row, records) };
+  }
+
+  prepareGameEndModelWithStats(
+    game: StoredGameDto,
+    playByPlay: LocalPlayByPlayRow[],
+    playTime: LocalPlayTimeRow[],
+  ): GameEndStorageModel {
+    const result = pendingEndResult(game, readStatistics(this.core), { playByPlay, playTime });
+    return { gameId: game.id, updateGameResultDto: result };
+  }
+
+  async saveGame({ gameId, updateGameResultDto }: GameEndStorageModel, accountEquipoId: number): Promise<void> {
+    await this.core.gameDataService.updateGame(gameId, updateGameResultDto, accountEquipoId);
+  }
+
+  async readGameFromServer(gameId: number, accountEquipoId: number): Promise<StoredGameDto> {
+    const { gameDataService } = this.core;
+    await gameDataService.readGameSystems(false);
+    await gameDataService.getGameSystemEnabledFlag(false);
+    return gameDataService.readGame(gameId, accountEquipoId, false);
+  }
+
+  /** Lets the consumers count the stored game as if it were tracked again. */
+  recalculateStats(game: StoredGameDto): void {
+    const { gameStatsHandlerService } = this.core;
+    gameStatsHandlerService.init(game);
+    const records = [...game.playByPlayDto].sort((first, second) => first.orderId - second.orderId);
+    for (const record of records) gameStatsHandlerService.addPlayByPlayEvent(record);
+  }
+
+  private get isGameRunning(): boolean {
+    return !this.core.handballTimerService.gameEnded$.value;
+  }
+
+  private async upload(row: LocalGameRow): Promise<void> {
+    const { localGames } = this.core.gameDataService;
+    const { playByPlay, playTime } = await localGames.readRecords(row.srvId);
+    await this.saveGame(await this.preparePendingGame(row), row.accountEquipoId);
+    const game = await this.readGameFromServer(row.srvId, row.accountEquipoId);
+    this.recalculateStats(game);
+    await this.saveGame(this.prepareGameEndModelWithStats(game, playByPlay, playTime), row.accountEquipoId);
+    await localGames.updateGame(row.srvId, { isUploadPending: 0 });
+  }
+
+  /** Of the user's own team accounts: another user's games on this device are none of his business. */
+  private async findPendingGames(): Promise<LocalGameRow[]> {
+    const { accountEquipoService, gameDataService } = this.core;
+    const accountEquipos = accountEquipoService.accountEquipos$.value;
+    if (!accountEquipos) return [];
+    const ownIds = new Set(accountEquipos.filter(({ deleted }) => !deleted).map(({ id }) => id));
+    const runningId = this.isGameRunning ? gameDataService.getGameIdRunning() : undefined;
+    const rows = await gameDataService.localGames.findPendingGames();
+    return rows.filter(({ srvId, accountEquipoId }) => srvId !== runningId && ownIds.has(accountEquipoId));
+  }
+
+  private tellFailure(error: unknown): void {
+    this.logger.error('HouseKeeping.processPendingGame Error updating the Game writing to Local Storage', error);
+    void showToast(this.core.toastCtrl, { message: FAILURE, color: 'warning', duration: 5_000 });
+  }
 }

@@ -130,8 +130,8 @@ export interface StoredGameDto extends GameDto {
 
 /** The result of a game, or of its first half, with everything recorded so far. */
 export interface UpdateGameResultDto {
-  firstHalfEnded: boolean;
-  secondHalfEnded: boolean;
+  firstHalfEnded?: boolean;
+  secondHalfEnded?: boolean;
   gameEnded: boolean;
   gameStatus?: GameStatus;
   goalsHome: number;

@@ -1,0 +1,137 @@
+import { HttpClient, type HttpEvent, HttpEventType, HttpResponse } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { BehaviorSubject, firstValueFrom, filter, tap } from 'rxjs';
+import { SessionService } from '../../accounts/session.service';
+import { ExternalAccountEquipoService } from '../../api/external-account-equipo.service';
+import type { FilePartsConfirmDto, FilePropsDto } from '../../api/model/game.model';
+import { Logger } from '../../core/logger';
+
+export interface VideoUploadEntry {
+  gameId: number;
+  status: 'uploading' | 'persisting' | 'done' | 'error';
+  /** From 0 to 1 while uploading, 100 in every other state. */
+  progress: number;
+  /** -1 while nobody knows. */
+  remainingSecsEstimate: number;
+}
+
+export interface VideoUploads {
+  uploads: ReadonlyMap<number, VideoUploadEntry>;
+  /** Mean progress of the running uploads, 100 when there is none. */
+  progress: number;
+}
+
+export const PART_SIZE = 4_831_838_208;
+/** The storage needs a moment before it takes the parts of a new upload. */
+const STORAGE_DELAY = 4_000;
+const DONE_DURATION = 5_000;
+
+/** Neither a credential nor the cache worker may get between a part and the storage. */
+const STORAGE_HEADERS = { 'prevent-auth': 'true', 'ngsw-bypass': 'true' };
+
+type Part = FilePartsConfirmDto['parts'][number];
+type Show = (status: VideoUploadEntry['status'], progress: number) => void;
+
+/** Sends game videos in large parts straight to the object storage. */
+@Injectable({ providedIn: 'root' })
+export class VideoUpload {
+  private readonly api = inject(ExternalAccountEquipoService);
+  private readonly http = inject(HttpClient);
+  private readonly sessionService = inject(SessionService);
+  private readonly logger = inject(Logger);
+  /** The latest upload of each game: an earlier one tells nothing more. */
+  private readonly latest = new Map<number, symbol>();
+
+  readonly videoUpload$ = new BehaviorSubject<VideoUploads>({ uploads: new Map(), progress: 100 });
+
+  /** Ends once the back end has confirmed the whole video. */
+  async videoUpload(gameId: number, file: File): Promise<void> {
+    const upload = Symbol();
+    this.latest.set(gameId, upload);
+    const show: Show = (status, progress) => {
+      if (this.latest.get(gameId) === upload) this.showEntry(gameId, status, progress);
+    };
+    show('uploading', 0);
+    try {
+      await this.sendVideo(gameId, file, show);
+    } catch (error) {
+      this.logger.error('GameDataService.videoUpload', error);
+      show('error', 100);
+      // Other parts may still be on their way, but the failure must stay in sight.
+      if (this.latest.get(gameId) === upload) this.latest.delete(gameId);
+      throw error;
+    }
+    show('done', 100);
+    setTimeout(() => {
+      if (this.latest.get(gameId) === upload) this.removeEntry(gameId);
+    }, DONE_DURATION);
+  }
+
+  private async sendVideo(gameId: number, file: File, show: Show): Promise<void> {
+    const [uid, aid] = await this.sessionService.requestOwner();
+    const fileProps: FilePropsDto = { fileName: file.name, mimetype: file.type, size: file.size };
+    const { videoUploadId: uploadId } = await firstValueFrom(
+      this.api.accountEquipoHandlerControllerStartUploadGameVideo(uid, aid, gameId, fileProps),
+    );
+    await new Promise((resolve) => setTimeout(resolve, STORAGE_DELAY));
+
+    const parts: Part[] = [];
+    const sendings: Promise<unknown>[] = [];
+    const partCount = Math.max(1, Math.ceil(file.size / PART_SIZE));
+    for (let PartNumber = 1; PartNumber <= partCount; PartNumber++) {
+      const { videoUploadUrl } = await firstValueFrom(
+        this.api.accountEquipoHandlerControllerUploadGameVideo(uid, aid, gameId, uploadId, PartNumber, fileProps),
+      );
+      const content = file.slice((PartNumber - 1) * PART_SIZE, PartNumber * PART_SIZE);
+      const sending = this.sendPart(videoUploadUrl, content, show).then((ETag) => parts.push({ ETag, PartNumber }));
+      // Its failure is met below, when the other addresses are there.
+      sending.catch(() => undefined);
+      sendings.push(sending);
+    }
+    await Promise.all(sendings);
+    await firstValueFrom(
+      this.api.accountEquipoHandlerControllerUploadGameVideoConfirm(uid, aid, gameId, { uploadId, parts }),
+    );
+  }
+
+  /** Resolves with the storage's tag of the part. */
+  private async sendPart(address: string, content: Blob, show: Show): Promise<string> {
+    const events = this.http.put(address, content, {
+      headers: STORAGE_HEADERS,
+      observe: 'events',
+      reportProgress: true,
+      responseType: 'text',
+    });
+    const isAnswer = (event: HttpEvent<string>) => event instanceof HttpResponse;
+    const { headers } = await firstValueFrom(
+      events.pipe(
+        tap((event) => {
+          if (event.type === HttpEventType.UploadProgress) show('uploading', event.loaded / (content.size || 1));
+          if (event.type === HttpEventType.DownloadProgress) show('persisting', 100);
+        }),
+        filter(isAnswer as (event: HttpEvent<string>) => event is HttpResponse<string>),
+      ),
+    );
+    const tag = headers.get('ETag')?.replace(/[|&;$%@"<>()+,]/g, '');
+    if (!tag) throw new Error('The storage has not confirmed a part of the video');
+    return tag;
+  }
+
+  private showEntry(gameId: number, status: VideoUploadEntry['status'], progress: number): void {
+    const remainingSecsEstimate = status === 'done' || status === 'error' ? 0 : -1;
+    const { uploads } = this.videoUpload$.value;
+    this.publish(new Map(uploads).set(gameId, { gameId, status, progress, remainingSecsEstimate }));
+  }
+
+  private removeEntry(gameId: number): void {
+    const uploads = new Map(this.videoUpload$.value.uploads);
+    uploads.delete(gameId);
+    this.publish(uploads);
+  }
+
+  private publish(uploads: ReadonlyMap<number, VideoUploadEntry>): void {
+    const running = [...uploads.values()].filter(({ status }) => status === 'uploading');
+    const total = running.reduce((sum, { progress }) => sum + progress, 0);
+    this.videoUpload$.next({ uploads, progress: running.length ? total / running.length : 100 });
+  }
+}
