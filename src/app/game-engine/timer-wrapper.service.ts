@@ -5,9 +5,11 @@ import { Logger } from '../core/logger';
 /** The second of the game in hand: the running clock's, or that of the record replayed last. */
 @Injectable({ providedIn: 'root' })
 export class TimerWrapperService {
+  /** False while stored records are replayed. */
+  isRealtime = true;
+
   private readonly logger = inject(Logger);
   private core!: CoreService;
-  private isRealtime = true;
   private storedSeconds = 0;
 
   initCore(core: CoreService): void {

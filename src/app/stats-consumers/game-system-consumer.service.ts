@@ -1,8 +1,18 @@
 import { Injectable } from '@angular/core';
-import type { CoreService } from '../core/core.service';
+import type { GameSystemStatsViewRow } from '../stats-library';
+import { StatsConsumer } from './stats-consumer';
 
-/** Stands in until this service is built. */
+/** How the tactical actions of both teams ended, by team and by player. */
 @Injectable({ providedIn: 'root' })
-export class GameSystemConsumerService {
-  initCore(_core: CoreService): void {}
+export class GameSystemConsumerService extends StatsConsumer {
+  readonly homeTeamName$ = this.stream('');
+  readonly visitorTeamName$ = this.stream('');
+  readonly homeGameSystemStatsView$ = this.stream<GameSystemStatsViewRow[]>([]);
+  readonly visitorGameSystemStatsView$ = this.stream<GameSystemStatsViewRow[]>([]);
+  readonly homePlayerGameSystemStatsView$ = this.stream<GameSystemStatsViewRow[]>([]);
+  readonly visitorPlayerGameSystemStatsView$ = this.stream<GameSystemStatsViewRow[]>([]);
+
+  init(): void {}
+
+  protected register(): void {}
 }

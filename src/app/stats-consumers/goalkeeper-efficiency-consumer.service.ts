@@ -1,8 +1,14 @@
 import { Injectable } from '@angular/core';
-import type { CoreService } from '../core/core.service';
+import type { GoalkeeperEfficiency } from '../stats-library';
+import { StatsConsumer } from './stats-consumer';
 
-/** Stands in until this service is built. */
+/** The share of shots that each goalkeeper saved, by part of the game. */
 @Injectable({ providedIn: 'root' })
-export class GoalkeeperEfficiencyConsumerService {
-  initCore(_core: CoreService): void {}
+export class GoalkeeperEfficiencyConsumerService extends StatsConsumer {
+  readonly homeGoalkeeperEfficiencyCounters$ = this.stream<GoalkeeperEfficiency[]>([]);
+  readonly visitorGoalkeeperEfficiencyCounters$ = this.stream<GoalkeeperEfficiency[]>([]);
+
+  init(): void {}
+
+  protected register(): void {}
 }

@@ -1,8 +1,21 @@
 import { Injectable } from '@angular/core';
-import type { CoreService } from '../core/core.service';
+import type { CounterModel } from '../stats-library';
+import { StatsConsumer } from './stats-consumer';
 
-/** Stands in until this service is built. */
+/** Fouls, duels and blocks of players. */
 @Injectable({ providedIn: 'root' })
-export class MiscEventConsumerService {
-  initCore(_core: CoreService): void {}
+export class MiscEventConsumerService extends StatsConsumer {
+  readonly selectedPlayerCounters$ = this.stream<CounterModel[]>([]);
+
+  init(): void {}
+
+  selectPlayer(_playerId: number): void {
+    throw new Error('not built yet');
+  }
+
+  deSelectPlayer(): void {
+    throw new Error('not built yet');
+  }
+
+  protected register(): void {}
 }

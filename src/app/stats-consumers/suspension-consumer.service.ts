@@ -1,8 +1,71 @@
 import { Injectable } from '@angular/core';
-import type { CoreService } from '../core/core.service';
+import {
+  type CounterModel,
+  type PlayByPlayRecord,
+  SuspensionConsumerCore,
+  type SuspensionEventType,
+} from '../stats-library';
+import { minuteOf, StatsConsumer } from './stats-consumer';
 
-/** Stands in until this service is built. */
+export const SUSPENSION_EVENTS = [
+  '2_MIN',
+  'YELLOW_CARD',
+  'RED_CARD',
+  'BLUE_CARD',
+] as const satisfies readonly SuspensionEventType[];
+
+/** Suspensions and cards of players. */
 @Injectable({ providedIn: 'root' })
-export class SuspensionConsumerService {
-  initCore(_core: CoreService): void {}
+export class SuspensionConsumerService extends StatsConsumer {
+  readonly selectedPlayerCounters$ = this.stream<CounterModel[]>([]);
+
+  private counters = new SuspensionConsumerCore([], []);
+
+  init(): void {
+    this.counters = new SuspensionConsumerCore(this.game.home.players, this.game.visitor.players);
+  }
+
+  selectPlayer(playerId: number): void {
+    this.selectedPlayerCounters$.next([...(this.counters.playerCounterMap.get(playerId)?.values() ?? [])]);
+  }
+
+  deSelectPlayer(): void {
+    this.selectedPlayerCounters$.next([]);
+  }
+
+  protected register(): void {
+    this.on(
+      SUSPENSION_EVENTS,
+      (record) => this.count(record),
+      'SuspensionConsumerService.SuspensionEventsForCounters: ',
+    );
+    this.on(
+      SUSPENSION_EVENTS,
+      (record) => this.listEvent(record),
+      'SuspensionConsumerService.SuspensionEventsForPlayerEvents: ',
+    );
+  }
+
+  private count(record: PlayByPlayRecord): void {
+    const { teamMarker, phase, eventTime } = record;
+    this.counters.addSuspensionEvent(
+      teamMarker,
+      phase,
+      record.event as SuspensionEventType,
+      this.actorOf(record),
+      this.core.teamOverviewSubConsumerService,
+      minuteOf(record),
+      eventTime.halftime,
+    );
+  }
+
+  private listEvent({ event, eventTime, phase, offensePlayer }: PlayByPlayRecord): void {
+    if (!offensePlayer) return;
+    this.core.playerEventListConsumerService.addPlayerEvent({
+      eventTime,
+      phase,
+      eventType: event,
+      playerId: offensePlayer.id,
+    });
+  }
 }

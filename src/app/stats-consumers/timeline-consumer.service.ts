@@ -1,8 +1,26 @@
 import { Injectable } from '@angular/core';
-import type { CoreService } from '../core/core.service';
+import type {
+  AccumulatedCounter,
+  GoalPossessionOverview,
+  GoalsOfFirstHalf,
+  GoalsOfSecondHalf,
+  SemaphorModel,
+  XGoalTimeSeries,
+} from '../stats-library';
+import { StatsConsumer } from './stats-consumer';
 
-/** Stands in until this service is built. */
+/** Both teams along the minutes of the game, home first. */
 @Injectable({ providedIn: 'root' })
-export class TimelineConsumerService {
-  initCore(_core: CoreService): void {}
+export class TimelineConsumerService extends StatsConsumer {
+  readonly timeLineStatsGoalsFirstHalf$ = this.stream<GoalsOfFirstHalf[]>([]);
+  readonly timeLineStatsGoalsSecondHalf$ = this.stream<GoalsOfSecondHalf[]>([]);
+  readonly timeLineStatsGoalPossessionOverview$ = this.stream<GoalPossessionOverview[]>([]);
+  readonly timeLineStatsXGoalGraph$ = this.stream<XGoalTimeSeries[]>([]);
+  /** Goals, saves, possessions and lost balls, each of home and of visitor. */
+  readonly accumulatedCounterList$ = this.stream<AccumulatedCounter[][]>([]);
+  readonly timeLineSemaphor$ = this.stream<SemaphorModel[]>([]);
+
+  init(): void {}
+
+  protected register(): void {}
 }

@@ -1,29 +1,33 @@
 import { CounterModel, PossessionCounterWithFouls } from './counter.model';
 import { PossessionCounterModel, PossessionCounterWithFoulsModel } from './possession.model';
 
-function populate<T>(types: readonly string[], map: Map<string, T>, create: (type: string) => T): Map<string, T> {
+function populate<Key extends string, T>(
+  types: readonly Key[],
+  map: Map<Key, T>,
+  create: (type: Key) => T,
+): Map<Key, T> {
   for (const type of types) map.set(type, create(type));
   return map;
 }
 
-export function populateCounterByTypes(
-  types: readonly string[],
-  map = new Map<string, CounterModel>(),
-): Map<string, CounterModel> {
+export function populateCounterByTypes<Key extends string>(
+  types: readonly Key[],
+  map = new Map<Key, CounterModel>(),
+): Map<Key, CounterModel> {
   return populate(types, map, (type) => new CounterModel(type));
 }
 
-export function populatePossessionsCounterWithFoulsByTypes(
-  types: readonly string[],
-  map = new Map<string, PossessionCounterWithFoulsModel>(),
-): Map<string, PossessionCounterWithFoulsModel> {
+export function populatePossessionsCounterWithFoulsByTypes<Key extends string>(
+  types: readonly Key[],
+  map = new Map<Key, PossessionCounterWithFoulsModel>(),
+): Map<Key, PossessionCounterWithFoulsModel> {
   return populate(types, map, (type) => new PossessionCounterWithFoulsModel(type));
 }
 
-export function populatePossCounterByTypes(
-  types: readonly string[],
-  map = new Map<string, PossessionCounterModel>(),
-): Map<string, PossessionCounterModel> {
+export function populatePossCounterByTypes<Key extends string>(
+  types: readonly Key[],
+  map = new Map<Key, PossessionCounterModel>(),
+): Map<Key, PossessionCounterModel> {
   return populate(types, map, (type) => new PossessionCounterModel(type));
 }
 

@@ -1,6 +1,7 @@
 import {
   easyStatsCounterTypes,
   goalCounterTypes,
+  type GoalCounterType,
   goalLocationMap,
   lostBallCounterTypes,
   miscEventCounterTypes,
@@ -35,7 +36,7 @@ test.each([
 });
 
 test('the blocks of the shot keys start where stored games expect them', () => {
-  const starts: [string, number][] = [
+  const starts: [GoalCounterType, number][] = [
     ['GOAL-1', 5],
     ['SAVE', 24],
     ['GKRECEIVED-OFFENSE_POSITIONAL', 29],

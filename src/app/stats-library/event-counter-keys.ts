@@ -1,38 +1,45 @@
 import { joinKey, joinName } from './join-key';
-import { executionPositionsAsStringList, phaseSlots, shotLocationAsStringList, type EventType } from './vocabulary';
+import {
+  executionPositionsAsStringList,
+  phaseSlots,
+  shotLocationAsStringList,
+  type EventType,
+  type ShootingPosition,
+} from './vocabulary';
 
 /*
  * The counters of a game, by key. Order and spelling are fixed: views, uploads and stored games pick counters
  * by their exact text.
  */
 
-const goalMouthCells = ['1', '2', '3', '4', '5', '6', '7', '8', '9'];
-const missedCells = ['0', '10', '11'];
+const goalMouthCells = ['1', '2', '3', '4', '5', '6', '7', '8', '9'] as const;
+const missedCells = ['0', '10', '11'] as const;
 
-function each(type: string, qualifiers: readonly string[]): string[] {
+function each<Type extends string, Qualifier extends string>(type: Type, qualifiers: readonly Qualifier[]) {
   return qualifiers.map((qualifier) => joinKey(type, qualifier));
 }
 
-function eachWithPhases(...types: string[]): string[] {
+function eachWithPhases<Type extends string>(...types: Type[]) {
   return types.flatMap((type) => each(type, phaseSlots));
 }
 
-function connections(prefix: string): string[] {
+function connections<Prefix extends string>(prefix: Prefix) {
   return executionPositionsAsStringList.flatMap((position) =>
     shotLocationAsStringList.map((cell) => joinName(prefix, joinName(position, cell))),
   );
 }
 
-export const easyStatsCounterTypes: readonly string[] = [
+export const easyStatsCounterTypes = [
   'GOAL',
   'SAVE_POST_OUT',
   'RED_ACTIONS',
   'GK_GOAL',
   'GK_SAVE_POST_OUT',
   ...eachWithPhases('OFFENSE_GOAL', 'DEFENSE_GOAL'),
-];
+] as const;
+export type EasyStatsCounterType = (typeof easyStatsCounterTypes)[number];
 
-export const goalCounterTypes: readonly string[] = [
+export const goalCounterTypes = [
   'GOAL',
   ...eachWithPhases('GOAL'),
   ...each('GOAL', goalMouthCells),
@@ -53,7 +60,8 @@ export const goalCounterTypes: readonly string[] = [
   ...connections('CONNECT_G'),
   ...connections('CONNECT_S'),
   'OPPONENT_FAILED_SHOTX',
-];
+] as const;
+export type GoalCounterType = (typeof goalCounterTypes)[number];
 
 export interface GoalGraphPlace {
   readonly goalGraphPosition: string;
@@ -61,7 +69,7 @@ export interface GoalGraphPlace {
 }
 
 /** Where the goal graph shows the goals of a shooting position. */
-export const goalLocationMap: ReadonlyMap<string, GoalGraphPlace> = new Map([
+export const goalLocationMap: ReadonlyMap<`GOAL-${ShootingPosition}`, GoalGraphPlace> = new Map([
   ['GOAL-LEFT_WING', { goalGraphPosition: 'LeftWing', goalGraphLabel: 'LeftWing' }],
   ['GOAL-LEFT_6M', { goalGraphPosition: 'Left6m', goalGraphLabel: 'Left6m' }],
   ['GOAL-CENTER_6M', { goalGraphPosition: 'Center6m', goalGraphLabel: 'Center6m' }],
@@ -74,16 +82,17 @@ export const goalLocationMap: ReadonlyMap<string, GoalGraphPlace> = new Map([
   ['GOAL-OPPOSITE_FIELD', { goalGraphPosition: 'OppositeField', goalGraphLabel: 'Opposite Field' }],
 ]);
 
-export const lostBallCounterTypes: readonly string[] = [
+export const lostBallCounterTypes = [
   ...eachWithPhases('PASSIVE', 'ATTACK_FAULT_COMMIT', 'TECHNICAL_MISTAKE_COMMIT', 'LOST_BALL'),
   'FOUL_RECEIVE',
   'TECHNICAL_MISTAKE_PROVOKE',
   'ATTACK_FAULT_PROVOKE',
   'LOST_BALL_PROVOKE',
   'ALL_LOST_BALL',
-];
+] as const;
+export type LostBallCounterType = (typeof lostBallCounterTypes)[number];
 
-export const miscEventCounterTypes: readonly string[] = [
+export const miscEventCounterTypes = [
   ...eachWithPhases('2MIN_PROVOKE', '7M_PROVOKE', '1-1_WON', '7M_PROVOKE_SUSPENSION', 'FOUL_RECEIVE', 'SHOT_BLOCKED'),
   'FOUL_COMMIT',
   '2MIN_COMMIT',
@@ -91,17 +100,14 @@ export const miscEventCounterTypes: readonly string[] = [
   '7M_SUSPENSION_COMMIT',
   'BLOCK',
   '1-1_LOST',
-];
+] as const;
+export type MiscEventCounterType = (typeof miscEventCounterTypes)[number];
 
-export const suspensionCounterTypes: readonly string[] = eachWithPhases(
-  '2_MIN',
-  'YELLOW_CARD',
-  'RED_CARD',
-  'BLUE_CARD',
-);
+export const suspensionCounterTypes = eachWithPhases('2_MIN', 'YELLOW_CARD', 'RED_CARD', 'BLUE_CARD');
+export type SuspensionCounterType = (typeof suspensionCounterTypes)[number];
 
 /** The events on which possessions are counted. */
-export const possessionsSubscriptionModel: readonly EventType[] = [
+export const possessionsSubscriptionModel = [
   'ATTACK_FAULT_COMMIT',
   'TECHNICAL_MISTAKE_COMMIT',
   'LOST_BALL',
@@ -115,4 +121,4 @@ export const possessionsSubscriptionModel: readonly EventType[] = [
   'GOAL',
   'SAVE',
   'POST_OUT',
-];
+] as const satisfies readonly EventType[];

@@ -2,7 +2,7 @@ import type { GoalCell, PlayerPosition } from '../../stats-library';
 
 // Figures are named by rule: a word for what is counted, then phase, situation, shooting position or goal cell.
 
-type PhaseName = 'OffensePositional' | 'FastBreak' | 'CounterGoal';
+export type PhaseName = 'OffensePositional' | 'FastBreak' | 'CounterGoal';
 type Situation = 'Equality' | 'Superiority' | 'Inferiority';
 type Zone =
   | 'LeftWing'
@@ -20,7 +20,7 @@ type NetCell = Exclude<GoalCell, MissCell>;
 type Minute = 5 | 10 | 15 | 20 | 25 | 30 | 35 | 40 | 45 | 50 | 55 | 60;
 type AssistPair = { [Giver in PlayerPosition]: `${Capitalize<Giver>}${Capitalize<Exclude<PlayerPosition, Giver>>}` };
 
-type ShotFigure =
+export type ShotFigure =
   | `${'goals' | 'saves' | 'postOut'}${Zone}`
   | `${'goals' | 'saves'}${NetCell}`
   | `postOut${MissCell}`

@@ -1,6 +1,6 @@
 import { playDemoGame } from '../demo-game';
 import { possessionsSubscriptionModel } from '../event-counter-keys';
-import type { TeamMarker } from '../vocabulary';
+import type { EventType, TeamMarker } from '../vocabulary';
 import { GoalConsumerCore } from './goal-consumer.core';
 import type { CounterMap } from './keyed-counter.core';
 import { LostBallConsumerCore } from './lost-ball-consumer.core';
@@ -81,7 +81,6 @@ test('an unknown player costs nobody else the count', () => {
 
   const lostBalls = new LostBallConsumerCore(home, visitor);
   lostBalls.incrementPlayerCounter(99, 'LOST_BALL-FAST_BREAK');
-  lostBalls.incrementTeamCounter('HOME', 'NO_SUCH_KEY');
   expect([lostBalls.playerCounterMap.size, lostBalls.teamCounterMap.get('HOME')?.size]).toEqual([4, 21]);
 
   const suspensions = new SuspensionConsumerCore(home, visitor);
@@ -111,10 +110,11 @@ test('sanctions reach player and sink', () => {
 });
 
 test('possessions count once for the team and for everybody on court', () => {
+  const possessionEvents: readonly EventType[] = possessionsSubscriptionModel;
   const { game, playByPlay } = playDemoGame();
   const core = new PossessionConsumerCore(game.home.players, game.visitor.players);
   const sink = recordingSink();
-  const records = playByPlay.filter(({ event }) => possessionsSubscriptionModel.includes(event));
+  const records = playByPlay.filter(({ event }) => possessionEvents.includes(event));
   for (const { teamMarker, possessionId, offense, defense, phase, offenseSystem } of records) {
     core.addPossessions(teamMarker, possessionId, offense, defense, phase, offenseSystem, sink);
   }

@@ -1,4 +1,4 @@
-import { goalCounterTypes } from '../event-counter-keys';
+import { goalCounterTypes, type GoalCounterType } from '../event-counter-keys';
 import { joinKey, joinName } from '../join-key';
 import { getOpponentTeamMarker } from '../team-marker';
 import type { GoalCell, PhaseSlot, PlayerPosition, ShootingPosition, TeamMarker } from '../vocabulary';
@@ -6,22 +6,28 @@ import { KeyedCounterCore, type PlayerWithId } from './keyed-counter.core';
 
 export type ShotEventType = 'GOAL' | 'SAVE' | 'POST_OUT';
 
-function connectionKeys(eventType: ShotEventType, cell: GoalCell, position: ShootingPosition): string[] {
+function connectionKeys(eventType: ShotEventType, cell: GoalCell, position: ShootingPosition): GoalCounterType[] {
   const connection = joinName(position, cell);
   const shot = joinName('CONNECT_S', connection);
   return eventType === 'GOAL' ? [joinName('CONNECT_G', connection), shot] : [shot];
 }
 
-function shotKeys(eventType: ShotEventType, phase: PhaseSlot, cell?: GoalCell, position?: ShootingPosition): string[] {
-  const keys: string[] = [eventType, joinKey(eventType, phase)];
-  if (cell) keys.push(joinKey(eventType, cell));
+function shotKeys(
+  eventType: ShotEventType,
+  phase: PhaseSlot,
+  cell?: GoalCell,
+  position?: ShootingPosition,
+): GoalCounterType[] {
+  const keys: GoalCounterType[] = [eventType, joinKey(eventType, phase)];
+  // Goals and saves know the cells of the goal mouth only, misses the others; a key that isn't there counts nothing.
+  if (cell) keys.push(joinKey(eventType, cell) as GoalCounterType);
   if (position) keys.push(joinKey(eventType, position));
   if (cell && position) keys.push(...connectionKeys(eventType, cell, position));
   return keys;
 }
 
 /** Shots by phase, goal cell and shooting position. */
-export class GoalConsumerCore extends KeyedCounterCore {
+export class GoalConsumerCore extends KeyedCounterCore<GoalCounterType, GoalCounterType | 'GOAL_ASSIST'> {
   constructor(home: readonly PlayerWithId[], visitor: readonly PlayerWithId[]) {
     super(home, visitor, goalCounterTypes, ['GOAL_ASSIST', ...goalCounterTypes]);
   }
@@ -118,7 +124,7 @@ export class GoalConsumerCore extends KeyedCounterCore {
     if (eventType === 'GOAL') this.incrementPlayerCounter(goalkeeperId, 'GK-RECEIVED_7_METERS');
   }
 
-  private incrementOpponentCounter(team: TeamMarker, key: string): void {
+  private incrementOpponentCounter(team: TeamMarker, key: GoalCounterType): void {
     if (this.teamCounterMap.has(team)) this.incrementTeamCounter(getOpponentTeamMarker(team), key);
   }
 }

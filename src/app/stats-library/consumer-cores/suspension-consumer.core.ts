@@ -1,4 +1,5 @@
-import { suspensionCounterTypes } from '../event-counter-keys';
+import { suspensionCounterTypes, type SuspensionCounterType } from '../event-counter-keys';
+import { joinKey } from '../join-key';
 import type { HalfTime, PhaseSlot, TeamMarker } from '../vocabulary';
 import { KeyedCounterCore, type PlayerWithId } from './keyed-counter.core';
 
@@ -12,9 +13,9 @@ export interface SuspensionSink {
   addYellowCard(team: TeamMarker, playerId: number): void;
 }
 
-export class SuspensionConsumerCore extends KeyedCounterCore {
+export class SuspensionConsumerCore extends KeyedCounterCore<SuspensionCounterType> {
   constructor(home: readonly PlayerWithId[], visitor: readonly PlayerWithId[]) {
-    super(home, visitor, suspensionCounterTypes);
+    super(home, visitor, suspensionCounterTypes, suspensionCounterTypes);
   }
 
   init(home: readonly PlayerWithId[], visitor: readonly PlayerWithId[]): void {
@@ -30,7 +31,7 @@ export class SuspensionConsumerCore extends KeyedCounterCore {
     minute: number,
     half: HalfTime,
   ): void {
-    const key = `${eventType}-${phase}`;
+    const key = joinKey(eventType, phase);
     this.incrementTeamCounter(team, key);
     if (!player || !this.playerCounterMap.has(player.id)) return;
     this.incrementPlayerCounter(player.id, key);
