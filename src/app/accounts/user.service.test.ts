@@ -28,6 +28,7 @@ describe('UserService', () => {
     expect(toasts).toEqual(toast ? [toast] : []);
     expect(navigated).toEqual(to ? [to] : []);
     expect(users.loginSuccess$.value).toBe(Boolean(to));
+    expect(users.loginFailed$.value).toBe(answer === 0);
     expect(Boolean(await storage.accessToken)).toBe(Boolean(to));
     expect(core.loadingService.dismiss.mock.calls.length).toBeGreaterThanOrEqual(
       core.loadingService.present.mock.calls.length,

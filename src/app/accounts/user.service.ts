@@ -54,6 +54,8 @@ export class UserService {
   readonly user$ = new BehaviorSubject<User | null>(null);
   readonly users$ = new BehaviorSubject<User[]>([]);
   readonly loginSuccess$ = new BehaviorSubject(false);
+  /** The last sign-in failed, and not for a wrong password: nothing else has told the user. */
+  readonly loginFailed$ = new BehaviorSubject(false);
   readonly isSuperAdmin$ = new BehaviorSubject(false);
 
   private lastStart = { session: 0, ended: Promise.resolve() };
@@ -67,6 +69,7 @@ export class UserService {
   /** Only sends the request: toasts, navigation and `loginSuccess$` tell how it ends. */
   async login(loginDto: LoginDto): Promise<void> {
     const { session } = this.sessionService;
+    this.loginFailed$.next(false);
     await this.core.loadingService.present();
     void this.finishLogin(loginDto, session);
   }
@@ -105,6 +108,7 @@ export class UserService {
 
   resetLoginState(): void {
     this.loginSuccess$.next(false);
+    this.loginFailed$.next(false);
   }
 
   /** True for a new user whose address isn't validated yet, except while a super-admin acts as that user. */
@@ -300,13 +304,17 @@ export class UserService {
     } catch (error) {
       if (!(error instanceof HttpErrorResponse)) this.notifyFailure('Unknown Login Error!');
       else if (error.status === 400) this.notifyFailure('Wrong User or Password!');
+      else this.loginFailed$.next(true);
       await this.core.loadingService.dismiss();
       this.loginSuccess$.next(false);
       return;
     }
     void this.core.loadingService.dismiss();
     if (session !== this.sessionService.session) return;
-    await this.loginByToken(pair, true).catch((error: unknown) => this.logger.error('UserService.login', error));
+    await this.loginByToken(pair, true).catch((error: unknown) => {
+      this.logger.error('UserService.login', error);
+      this.loginFailed$.next(true);
+    });
   }
 
   private async offerProfileEditor(): Promise<void> {

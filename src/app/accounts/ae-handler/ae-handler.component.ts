@@ -17,7 +17,7 @@ import { UserService } from '../user.service';
     @if (isSelected$ | async) {
       <ion-router-outlet />
     } @else {
-      @if (isForeign$ | async) {
+      @if (hasTeamAccounts$ | async) {
         <app-header-container headerTitle="" />
       }
       <app-brand-screen>Loading account...</app-brand-screen>
@@ -45,9 +45,9 @@ export class AeHandlerComponent {
     this.selectedAccountEquipoId$,
   ]).pipe(map(([selected, id]) => id !== '' && selected?.id === Number(id)));
 
-  /** The address names a team account that isn't the user's: without the header there'd be no way to another one. */
-  readonly isForeign$ = combineLatest([this.accountEquipoService.accountEquipos$, this.selectedAccountEquipoId$]).pipe(
-    map(([own, id]) => own !== null && !own.some((account) => account.id === Number(id) && !account.deleted)),
+  /** A switch may fail, or the address name a foreign team account: the header is the way to another one. */
+  readonly hasTeamAccounts$ = this.accountEquipoService.accountEquipos$.pipe(
+    map((own) => own?.some(({ deleted }) => !deleted) ?? false),
   );
 
   constructor() {

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { filter, firstValueFrom } from 'rxjs';
-import { pairOf, startAccounts } from '../accounts.fixture';
+import { pairOf, settled, startAccounts, userOf } from '../accounts.fixture';
 import { MainComponent } from './main.component';
 
 const failingUserRead = { 'GET registration/user/7': 500 };
@@ -37,4 +37,27 @@ it.each([
   expect(navigated).toEqual(to ? [to] : []);
   expect(toasts.filter((toast) => !toast.startsWith('Successfully'))).toEqual([]);
   if (token === pairOf({ roles: ['restricted'] }).accessToken) expect(await storage.accessToken).toBeNull();
+});
+
+it.each([
+  { name: 'the network is back', tell: () => window.dispatchEvent(new Event('online')) },
+  { name: 'some time has passed', tell: () => vi.advanceTimersByTime(15_000) },
+])('starts the user later, when $name', async ({ tell }) => {
+  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
+  history.replaceState(null, '', '/my-team');
+  const { storage, answers, accountEquipos, users, navigated } = startAccounts(failingUserRead);
+  await storage.saveToken(pairOf());
+  const page = TestBed.runInInjectionContext(() => new MainComponent());
+  await firstValueFrom(page.appLoaded$.pipe(filter(Boolean)));
+  tell();
+  await settled();
+  expect(users.user$.value).toBeNull();
+
+  answers['GET registration/user/7'] = userOf();
+  tell();
+  await settled();
+  expect(users.user$.value?.firstName).toBe('José');
+  expect(accountEquipos.selectedAccountEquipo$.value?.id).toBe(5);
+  expect(navigated).toEqual(['/user']);
+  vi.useRealTimers();
 });

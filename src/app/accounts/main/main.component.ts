@@ -1,12 +1,18 @@
 import { AsyncPipe } from '@angular/common';
-import { Component, inject } from '@angular/core';
+import { Component, DestroyRef, inject, NgZone } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { NavController } from '@ionic/angular/nav-controller';
-import { BehaviorSubject } from 'rxjs';
+import { BehaviorSubject, exhaustMap, fromEvent, interval, merge, takeWhile } from 'rxjs';
 import type { AccessTokenClaims } from '../../api/model/registration.model';
 import { Logger } from '../../core/logger';
+import { AccountEquipoService } from '../account-equipo.service';
+import { SessionService } from '../session.service';
 import { StorageService } from '../storage.service';
 import { UserService } from '../user.service';
+
+/** Bad reception never tells that it has ended. */
+const RETRY_INTERVAL = 15_000;
 
 /** The root page: brings back the sign-in of the last run before it shows any page. */
 @Component({
@@ -21,8 +27,12 @@ import { UserService } from '../user.service';
 export class MainComponent {
   private readonly storageService = inject(StorageService);
   private readonly userService = inject(UserService);
+  private readonly accountEquipoService = inject(AccountEquipoService);
+  private readonly sessionService = inject(SessionService);
   private readonly navCtrl = inject(NavController);
   private readonly logger = inject(Logger);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly zone = inject(NgZone);
 
   readonly appLoaded$ = new BehaviorSubject(false);
 
@@ -49,10 +59,36 @@ export class MainComponent {
       } catch (error) {
         this.logger.error('MainComponent - the signed-in user could not be started', error);
         if (keepPage) return undefined;
-        if (await this.storageService.hasRefresherToken()) return '/user';
+        if (await this.storageService.hasRefresherToken()) {
+          this.startOnceConnected(claims);
+          return '/user';
+        }
       }
     }
     return /^\/(auth|public)/.test(location.pathname) ? undefined : '/auth/login';
+  }
+
+  /** Tries again until a start succeeds, this one or another, or the user signs out. The page stays. */
+  private startOnceConnected(claims: AccessTokenClaims): void {
+    const { session } = this.sessionService;
+    const isWaiting = () =>
+      session === this.sessionService.session && !this.accountEquipoService.selectedAccountEquipo$.value;
+    const start = () =>
+      this.userService.userInitialization(claims, null, false, true).then(
+        () => true,
+        () => false,
+      );
+    // The clock would keep the app from ever coming to rest.
+    this.zone.runOutsideAngular(() =>
+      merge(fromEvent(window, 'online'), interval(RETRY_INTERVAL))
+        .pipe(
+          takeWhile(isWaiting),
+          exhaustMap(() => this.zone.run(start)),
+          takeWhile((hasStarted) => !hasStarted),
+          takeUntilDestroyed(this.destroyRef),
+        )
+        .subscribe(),
+    );
   }
 
   /** Nothing for a damaged token, and for one that was left behind by a registration. */

@@ -8,11 +8,12 @@ export interface GuardedPage {
 }
 
 @Injectable({ providedIn: 'root' })
-export class CanDeactivateGuard implements CanDeactivate<GuardedPage> {
+export class CanDeactivateGuard implements CanDeactivate<GuardedPage | null> {
   private readonly logger = inject(Logger);
 
-  canDeactivate(page: GuardedPage): boolean {
-    const isFree = page.canDeactivate?.() ?? true;
+  /** There is no page while the waiting screen of a team account stands in for it. */
+  canDeactivate(page: GuardedPage | null): boolean {
+    const isFree = page?.canDeactivate?.() ?? true;
     if (!isFree) this.logger.info('Prevented deactivation');
     return isFree;
   }

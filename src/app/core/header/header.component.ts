@@ -11,7 +11,7 @@ import {
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
-import { Router } from '@angular/router';
+import { NavigationEnd, Router } from '@angular/router';
 import { IonButton, IonIcon } from '@ionic/angular';
 import { NgSelectComponent } from '@ng-select/ng-select';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -24,7 +24,7 @@ import {
   folderOpenOutline,
   menuOutline,
 } from 'ionicons/icons';
-import { map } from 'rxjs';
+import { filter, map, merge } from 'rxjs';
 import type { Account, AccountEquipo } from '../../api/model/account.model';
 import { CoreService } from '../core.service';
 import { type DialogLoader, dialogs, openDialog } from '../openers';
@@ -67,7 +67,10 @@ export class HeaderComponent extends HeaderInputs implements OnChanges {
   constructor() {
     super();
     const { accountEquipoService, handballTimerService } = this.core;
-    accountEquipoService.selectedAccountEquipo$.pipe(takeUntilDestroyed()).subscribe(() => this.showSelected());
+    const arrivals$ = this.router.events.pipe(filter((event) => event instanceof NavigationEnd));
+    merge(accountEquipoService.selectedAccountEquipo$, arrivals$)
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => this.showSelected());
     handballTimerService.gameEnded$.pipe(takeUntilDestroyed()).subscribe((isEnded) => {
       if (isEnded) this.accountEquipoFc.enable();
       else this.accountEquipoFc.disable();
@@ -115,9 +118,14 @@ export class HeaderComponent extends HeaderInputs implements OnChanges {
     if (id !== undefined) this.onAccountSelected.emit(id);
   }
 
-  /** The select names the team account that is in use: a switch may be refused, or fail without a network. */
+  /**
+   * The select names the team account that is in use: a switch may be refused, or fail without a network. While the
+   * address names another one it stays empty, so that the way back is a choice too.
+   */
   private showSelected(): void {
-    this.accountEquipoFc.setValue(this.core.accountEquipoService.selectedAccountEquipo$.value?.id ?? null);
+    const id = this.core.accountEquipoService.selectedAccountEquipo$.value?.id ?? null;
+    const addressed = /^\/account\/(\d+)/.exec(this.router.url)?.[1];
+    this.accountEquipoFc.setValue(addressed === undefined || Number(addressed) === id ? id : null);
   }
 
   private selectFirst(organizations: Account[]): void {

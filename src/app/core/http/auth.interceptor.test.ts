@@ -83,6 +83,16 @@ describe('AuthInterceptor', () => {
     expect(backEnd.expectOne('/signed-out').request.headers.keys()).toEqual([]);
   });
 
+  it('signs a request that comes while the clock is being built', () => {
+    const createClock = () => {
+      void send('/dictionary');
+      return new HandballTimerService();
+    };
+    TestBed.overrideProvider(HandballTimerService, { useFactory: createClock });
+    TestBed.inject(HandballTimerService);
+    expect(backEnd.expectOne('/dictionary').request.headers.get('Authorization')).toBe('Bearer old');
+  });
+
   it('renews once for all requests that fail together, and repeats each once', async () => {
     const urls = ['/a', '/b', '/c'];
     const answers = urls.map((url) => send(url));
@@ -115,6 +125,19 @@ describe('AuthInterceptor', () => {
     expect(storage.pair === null).toBe(signsOut);
     expect(router.navigateByUrl.mock.calls.flat()).toEqual(to);
     expect(teams.fireAccountEquipoChange).toHaveBeenCalledTimes(signsOut ? 1 : 0);
+  });
+
+  it('goes on with a new token that the device cannot store', async () => {
+    storage.saveToken = () => Promise.reject(new Error('storage full'));
+    const answer = send('/a');
+    backEnd.expectOne('/a').flush(null, unauthorized);
+    (await renewal()).flush(newPair);
+    await settled();
+    const repeated = backEnd.expectOne('/a');
+    expect(repeated.request.headers.get('Authorization')).toBe('Bearer new');
+    repeated.flush('done');
+    expect(await answer).toBe('done');
+    expect(storage.pair).not.toBeNull();
   });
 
   it('leaves the team account selected while a live game runs', async () => {

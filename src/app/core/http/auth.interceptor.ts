@@ -5,7 +5,7 @@ import {
   type HttpInterceptor,
   type HttpRequest,
 } from '@angular/common/http';
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, Injector } from '@angular/core';
 import { Router } from '@angular/router';
 import { catchError, defer, firstValueFrom, from, map, type Observable, switchMap, throwError } from 'rxjs';
 import { AccountEquipoService } from '../../accounts/account-equipo.service';
@@ -13,6 +13,7 @@ import { SessionService } from '../../accounts/session.service';
 import { StorageService } from '../../accounts/storage.service';
 import { RegistrationService } from '../../api/registration.service';
 import { HandballTimerService } from '../../game-engine/handball-timer.service';
+import { Logger } from '../logger';
 import { VersionService } from '../version/version.service';
 
 type Request = HttpRequest<unknown>;
@@ -23,10 +24,10 @@ export class AuthInterceptor implements HttpInterceptor {
   private readonly versionService = inject(VersionService);
   private readonly storageService = inject(StorageService);
   private readonly sessionService = inject(SessionService);
-  private readonly accountEquipoService = inject(AccountEquipoService);
-  private readonly handballTimerService = inject(HandballTimerService);
   private readonly router = inject(Router);
   private readonly registrationService = inject(RegistrationService);
+  private readonly logger = inject(Logger);
+  private readonly injector = inject(Injector);
 
   /** The renewal under way: every request that fails meanwhile waits for it. */
   private renewal?: Promise<string | null>;
@@ -86,7 +87,9 @@ export class AuthInterceptor implements HttpInterceptor {
         this.registrationService.registrationControllerLoginWithRefresher({ refresherToken }),
       );
       if (session !== this.sessionService.session) return null;
-      await this.storageService.saveToken(pair);
+      await this.storageService
+        .saveToken(pair)
+        .catch((error: unknown) => this.logger.error('AuthInterceptor - the new tokens are not stored', error));
       return session === this.sessionService.session ? pair.accessToken : null;
     } catch (error) {
       const isConnectionLost = error instanceof HttpErrorResponse && error.status === 0;
@@ -98,8 +101,10 @@ export class AuthInterceptor implements HttpInterceptor {
   private signOut(): void {
     void this.storageService.wipeOutTokens();
     if (!isPageUnder('/auth')) void this.router.navigateByUrl('/auth/login');
+    // Asked for only now: the first request, for a dictionary, comes while the services that these need are being built.
+    const { gameEnded$ } = this.injector.get(HandballTimerService);
     // A live game needs its team account to go on.
-    if (this.handballTimerService.gameEnded$.value) void this.accountEquipoService.fireAccountEquipoChange();
+    if (gameEnded$.value) void this.injector.get(AccountEquipoService).fireAccountEquipoChange();
   }
 }
 

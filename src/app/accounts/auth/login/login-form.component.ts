@@ -1,4 +1,4 @@
-import { Component, inject, output } from '@angular/core';
+import { Component, inject, input, output } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { RouterLink } from '@angular/router';
 import { IonButton } from '@ionic/angular/ion-button';
@@ -32,6 +32,7 @@ addIcons({ logInOutline });
 export class LoginFormComponent {
   private readonly i18nService = inject(I18nService);
 
+  readonly hasFailed = input(false);
   readonly loginDto$ = output<LoginDto>();
   readonly langSelected$ = output<LanguageItem>();
 

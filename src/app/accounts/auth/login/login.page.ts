@@ -1,3 +1,4 @@
+import { AsyncPipe } from '@angular/common';
 import { Component, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import type { ViewWillEnter } from '@ionic/angular';
@@ -10,10 +11,14 @@ import { LoginFormComponent } from './login-form.component';
 
 @Component({
   selector: 'app-login',
-  imports: [AuthLayoutComponent, LoginFormComponent],
+  imports: [AsyncPipe, AuthLayoutComponent, LoginFormComponent],
   template: `
     <app-auth-layout>
-      <app-login-form (loginDto$)="onLogin($event)" (langSelected$)="onLangSelected($event)" />
+      <app-login-form
+        [hasFailed]="(loginFailed$ | async) ?? false"
+        (loginDto$)="onLogin($event)"
+        (langSelected$)="onLangSelected($event)"
+      />
     </app-auth-layout>
   `,
 })
@@ -22,6 +27,8 @@ export class LoginPage implements ViewWillEnter {
   private readonly i18nService = inject(I18nService);
   private readonly router = inject(Router);
   private readonly logger = inject(Logger);
+
+  protected readonly loginFailed$ = this.core.userService.loginFailed$;
 
   constructor() {
     this.core.userService.resetLoginState();
