@@ -12,7 +12,8 @@ export interface Player {
   name: string;
   deleted: boolean;
   position: PlayerPosition | StaffPosition;
-  backNumber: number;
+  /** Null for a player without one. */
+  backNumber: number | null;
   imageUrl?: string;
   status: PlayerStatus;
 }
@@ -73,6 +74,6 @@ export function fromTeamDto(team: TeamDto): Team {
   };
 }
 
-function knownFields({ id, name, deleted, position, backNumber, imageUrl, status }: PlayerDto): PlayerDto {
+function knownFields({ id, name, deleted, position, backNumber = null, imageUrl, status }: PlayerDto): PlayerDto {
   return { id, name, deleted, position, backNumber, imageUrl, status };
 }

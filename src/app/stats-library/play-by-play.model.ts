@@ -13,7 +13,7 @@ import type {
 /** A player as records name him: a copy taken when the record was made. */
 export interface PlayerRef {
   id: number;
-  backNumber: number;
+  backNumber: number | null;
   name: string;
   position: PlayerPosition;
 }

@@ -3,7 +3,7 @@ import type { PlayerPosition } from './vocabulary';
 
 export interface PlayTimeInfo {
   readonly playerId: number;
-  readonly backNumber: number;
+  readonly backNumber: number | null;
   /** Closed stints only; add the running one while `isInGame`. */
   readonly playTimeSec: number;
   readonly isInGame: boolean;
@@ -17,7 +17,7 @@ export class PlayTimeAggregationModel {
   constructor(
     readonly playerId: number,
     readonly playerName: string,
-    readonly backNumber: number,
+    readonly backNumber: number | null,
     readonly position: PlayerPosition,
     readonly playTimeSec = 0,
     readonly lastPlayTimeEvent?: PlayTimeEvent,

@@ -40,7 +40,7 @@ export class PlayerTimeSeriesModel {
   constructor(
     readonly id: number,
     readonly name: string,
-    readonly backNumber: number,
+    readonly backNumber: number | null,
     readonly position: PlayerPosition,
     public min10Counter = new CounterModel('COUNTER_10_MIN'),
     public min20Counter = new CounterModel('COUNTER_20_MIN'),

@@ -1,6 +1,7 @@
 export interface PlayerDto {
   id?: number;
-  backNumber: number;
+  /** 0 marks a staff member; a player may have none. */
+  backNumber?: number | null;
   name: string;
   position: string;
   status: string;

@@ -27,7 +27,7 @@ export class PlayerStatisticsModel {
 
   constructor(
     readonly id: number,
-    readonly backNumber: number,
+    readonly backNumber: number | null,
     readonly name: string,
     readonly position: PlayerPosition,
   ) {}

@@ -252,6 +252,6 @@ export class TeamOverviewViewCounterModel extends TeamOverviewCounters {
 
   private displayName(): string {
     const { backNumber, name, position } = this.player;
-    return `${backNumber} - ${name} - ${position}`;
+    return `${backNumber ?? ''} - ${name} - ${position}`;
   }
 }

@@ -91,7 +91,7 @@ export class CreatePlayerPopupComponent implements OnInit {
     const { backNumber, name, position, status } = this.row;
     this.step = 2;
     if (backNumber === 0) this.formType = 'staff';
-    this.createForm.setValue({ backNumber: backNumber ?? 0, name, position, status });
+    this.createForm.setValue({ backNumber: backNumber ?? null, name, position, status });
   }
 
   protected changeFormType(type: FormType): void {
@@ -108,7 +108,7 @@ export class CreatePlayerPopupComponent implements OnInit {
   protected onSelected(createAnother = false): void {
     const { backNumber, name, position, status } = this.createForm.getRawValue();
     const member: MemberEntry = {
-      backNumber: this.formType === 'player' ? backNumber! : 0,
+      backNumber: this.formType === 'player' ? backNumber || null : 0, // 0 is the mark of the staff
       name,
       position: position!,
       status: status!,
@@ -149,11 +149,9 @@ export class CreatePlayerPopupComponent implements OnInit {
       .filter(({ internalTeamId }) => internalTeamId !== team$.value?.internalTeamId)
       .flatMap(({ internalTeamId, imageUrl }) =>
         // While all teams are read anew, the list may still name one that is gone.
-        (teamsMap.get(internalTeamId!)?.players ?? []).map((player) => ({
-          ...player,
-          internalTeamId: internalTeamId!,
-          imageUrl,
-        })),
+        (teamsMap.get(internalTeamId!)?.players ?? [])
+          .filter(({ deleted }) => !deleted)
+          .map((player) => ({ ...player, internalTeamId: internalTeamId!, imageUrl })),
       );
   }
 }

@@ -2,6 +2,7 @@ import { AsyncPipe } from '@angular/common';
 import { Component, DestroyRef, inject, Input, type OnInit } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
+import { type Observable, of, takeWhile } from 'rxjs';
 import type { Team } from '../../accounts/team.model';
 import { CoreService } from '../../core/core.service';
 import { Logger } from '../../core/logger';
@@ -35,7 +36,7 @@ export class TeamDetailPageComponent implements OnInit {
   /** "new", or the `internalTeamId` of a team. */
   @Input() teamId?: number | string;
 
-  protected readonly team$ = watchOpenTeam(this.core);
+  protected team$: Observable<Team | null> = of(null);
   private isSaving = false;
 
   constructor() {
@@ -48,16 +49,25 @@ export class TeamDetailPageComponent implements OnInit {
     const id = this.teamId ?? this.route.snapshot.paramMap.get('id');
     this.logger.debug('TeamDetailPageComponent.ngOnInit - id: ', id);
     if (id === 'new') return;
-    // After a switch of the team account its teams arrive later than this page.
+    // After a switch of the team account its teams arrive later than this page. Once the team is there, later readings
+    // would take from the coach what he has typed.
+    const teamId = Number(id);
+    this.team$ = watchOpenTeam(this.core).pipe(takeWhile((team) => team?.internalTeamId !== teamId, true));
     teamService.teams$
-      .pipe(takeUntilDestroyed(this.destroyRef))
-      .subscribe(() => teamService.findTeamByTeamId(Number(id)));
+      .pipe(
+        takeWhile(() => !teamService.getTeamByTeamId(teamId), true),
+        takeUntilDestroyed(this.destroyRef),
+      )
+      .subscribe(() => teamService.findTeamByTeamId(teamId));
   }
 
   protected async onUpsertTeam(team: Team): Promise<void> {
     if (this.isSaving) return; // a second tap would create a second team
     this.isSaving = true;
-    await this.core.teamService.upsertTeam(team);
+    const { teamService } = this.core;
+    // The players may have changed since the form was opened.
+    const players = teamService.getTeamByTeamId(team.internalTeamId!)?.players ?? team.players;
+    await teamService.upsertTeam({ ...team, players });
     if (!this.destroyRef.destroyed) this.close();
   }
 

@@ -151,7 +151,7 @@ function newPlayer(): Player {
   return { backNumber: 23, name: 'New player', position: 'lw', status: 'out', deleted: false };
 }
 
-function compare(...values: [string | number, string | number]): number {
+function compare(...values: [string | number | null, string | number | null]): number {
   const [a, b] = values.map((value) => (typeof value === 'string' ? value.toLowerCase() : (value ?? 0)));
   return a === b ? 0 : a > b ? 1 : -1;
 }

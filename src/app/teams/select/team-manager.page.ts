@@ -106,6 +106,6 @@ export class TeamManagerPage {
     if (!team) return;
     this.counters = generateTeamCounters(team.players);
     // A copy, because the stored order decides who stands where on the court.
-    this.players = [...team.players].sort((a, b) => a.backNumber - b.backNumber);
+    this.players = [...team.players].sort((a, b) => (a.backNumber ?? 0) - (b.backNumber ?? 0));
   }
 }
