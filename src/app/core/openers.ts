@@ -31,7 +31,14 @@ export interface Dialogs {
 }
 
 /** An absent one isn't built yet: whatever opens it then does nothing. */
-export const dialogs: Partial<Dialogs> = {};
+export const dialogs: Partial<Dialogs> = {
+  lastEventVideo: async () =>
+    (await import('../tracking/popovers/last-event-video/last-event-video-popup.component'))
+      .LastEventVideoPopupComponent,
+  startingTeam: async () =>
+    (await import('../tracking/popovers/starting-team/home-visitor-select-popup.component'))
+      .HomeVisitorSelectPopupComponent,
+};
 
 /** How a dialog was closed. Empty after a tap beside it. */
 export interface DialogAnswer<Data> {
