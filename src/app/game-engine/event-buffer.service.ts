@@ -1,57 +1,154 @@
-import { Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { BehaviorSubject } from 'rxjs';
 import type { GameMode } from '../api/model/game.model';
 import type { CoreService } from '../core/core.service';
-import type { EventTime, PlayTimeEventType } from '../stats-library';
-import type { PlayByPlayEventArguments } from './buffer/buffered-event.model';
+import { Logger } from '../core/logger';
+import type { EventTime, EventType, PlayTimeEventType } from '../stats-library';
+import type { PlayByPlayEventArguments, BufferedPlayTimeEvent } from './buffer/buffered-event.model';
+import { UndoCommandExecutor } from './buffer/undo-command-executor';
 import type { UndoEvent } from './buffer/undo-event.model';
+import { buildRecord } from './records/build-record';
 
-/** Holds what a tap recorded until it can no longer be undone. */
+const UNDO_WINDOW = 15_000;
+
+/** Written by the clock once a game, whatever is tapped meanwhile. */
+const PERIOD_EVENTS: readonly EventType[] = [
+  'FIRST_HALF_START',
+  'FIRST_HALF_END',
+  'SECOND_HALF_START',
+  'SECOND_HALF_END',
+];
+
+/**
+ * Holds what a tap recorded until it can no longer be undone. Only then does it become records, so that an undone action
+ * leaves no trace.
+ */
 @Injectable({ providedIn: 'root' })
 export class EventBufferService {
   readonly isUndoEnabled$ = new BehaviorSubject(false);
 
-  initCore(_core: CoreService): void {}
+  private readonly logger = inject(Logger);
+  private readonly undoCommandExecutor = new UndoCommandExecutor();
+  private core!: CoreService;
+  private mode: GameMode = 'LIVE_MODE';
+  private playByPlayBuffer: PlayByPlayEventArguments[] = [];
+  private playTimeRecordBuffer: BufferedPlayTimeEvent[] = [];
+  private undoEventBuffer: UndoEvent[] = [];
+  private undoWindow?: ReturnType<typeof setTimeout>;
+  /** Ends with the last commit so far. Each waits for the one before. */
+  private commits = Promise.resolve();
 
-  init(_mode: GameMode): void {
-    throw new Error('not built yet');
+  initCore(core: CoreService): void {
+    this.core = core;
+  }
+
+  init(mode: GameMode): void {
+    this.endUndoWindow();
+    this.mode = mode;
+    this.takeAll();
   }
 
   /** Commits what waits. Ends after the commit. */
-  async openTransaction(): Promise<void> {
-    throw new Error('not built yet');
+  openTransaction(): Promise<void> {
+    return this.closeTransactionNow();
   }
 
-  addPlayByPlayEvent(..._event: PlayByPlayEventArguments): void {
-    throw new Error('not built yet');
+  addPlayByPlayEvent(...event: PlayByPlayEventArguments): void {
+    this.playByPlayBuffer.push(event);
   }
 
-  addPlayTimeEvent(_playerId: number, _event: PlayTimeEventType, _eventTime: EventTime): void {
-    throw new Error('not built yet');
+  addPlayTimeEvent(playerId: number, event: PlayTimeEventType, eventTime: EventTime): void {
+    this.playTimeRecordBuffer.push({ id: playerId, event, eventTime: { ...eventTime } });
   }
 
-  addUndoEvent(_undoEvent: UndoEvent): void {
-    throw new Error('not built yet');
+  addUndoEvent(undoEvent: UndoEvent): void {
+    this.undoEventBuffer.push(undoEvent);
   }
 
+  /** The action is complete. A live game can still undo it for a while. */
   closeTransaction(): void {
-    throw new Error('not built yet');
+    if (this.mode !== 'LIVE_MODE') return void this.closeTransactionNow();
+    this.stopGame();
+    this.undoWindow = setTimeout(() => void this.closeTransactionNow(), UNDO_WINDOW);
+    this.isUndoEnabled$.next(true);
   }
 
   /** Ends after the commit. */
-  async closeTransactionNow(): Promise<void> {
-    throw new Error('not built yet');
+  closeTransactionNow(): Promise<void> {
+    this.endUndoWindow();
+    return this.processPendingItems();
   }
 
   undoPendingChanges(): void {
-    throw new Error('not built yet');
+    this.endUndoWindow();
+    const { playByPlay, undoEvents } = this.takeAll();
+    this.playByPlayBuffer = playByPlay.filter(([, { eventType }]) => PERIOD_EVENTS.includes(eventType));
+    for (const undoEvent of undoEvents.reverse()) {
+      this.undoCommandExecutor.executeUndoCommand(undoEvent, this.core.gameService);
+    }
   }
 
-  async processPendingItems(): Promise<void> {
-    throw new Error('not built yet');
+  /** Hands on what has been buffered so far. Whatever comes in meanwhile belongs to the next commit. */
+  processPendingItems(): Promise<void> {
+    const { playTime, playByPlay } = this.takeAll();
+    if (this.mode === 'LIVE_MODE') this.commits = this.commits.then(() => this.feed(playTime, playByPlay));
+    else this.giveToVideoTracker(playTime, playByPlay);
+    return this.commits;
   }
 
   stopGame(): void {
-    throw new Error('not built yet');
+    clearTimeout(this.undoWindow);
+    this.undoWindow = undefined;
+  }
+
+  private endUndoWindow(): void {
+    this.stopGame();
+    this.isUndoEnabled$.next(false);
+  }
+
+  private takeAll() {
+    const all = {
+      playByPlay: this.playByPlayBuffer,
+      playTime: this.playTimeRecordBuffer,
+      undoEvents: this.undoEventBuffer,
+    };
+    this.playByPlayBuffer = [];
+    this.playTimeRecordBuffer = [];
+    this.undoEventBuffer = [];
+    return all;
+  }
+
+  /** Play time first: whoever counts a record reads who was on court. */
+  private async feed(playTime: BufferedPlayTimeEvent[], playByPlay: PlayByPlayEventArguments[]): Promise<void> {
+    const { eventFeedService } = this.core;
+    const steps = [
+      ...playTime.map(
+        ({ id, event, eventTime }) =>
+          () =>
+            eventFeedService.addPlayTimeEvent(id, event, eventTime),
+      ),
+      ...playByPlay.map((event) => () => eventFeedService.addPlayByPlayEvent(...event)),
+    ];
+    for (const step of steps) {
+      try {
+        await step();
+      } catch (error) {
+        // The events behind it must not be lost with it.
+        this.logger.error('EventBufferService.processPendingItems: an event failed', error);
+      }
+    }
+  }
+
+  private giveToVideoTracker(playTime: BufferedPlayTimeEvent[], playByPlay: PlayByPlayEventArguments[]): void {
+    const { videoTrackerService, gameService } = this.core;
+    for (const { id, event, eventTime } of playTime) {
+      videoTrackerService.addPlayTimeEvent({ eventType: event, eventTime, playerId: id, tempOrderId: -1 });
+    }
+    // The tracker counts these itself.
+    const numbers = { orderId: -1, possessions: -1, possessionId: -1 };
+    for (const event of playByPlay) {
+      const record = buildRecord(event, gameService.gameModel, numbers);
+      videoTrackerService.addPlayByPlayEvent({ ...record, tempOrderId: -1 });
+    }
   }
 }

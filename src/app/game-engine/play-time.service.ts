@@ -1,8 +1,10 @@
-import { Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { BehaviorSubject } from 'rxjs';
 import type { PlayTimeDto } from '../api/model/game.model';
 import type { CoreService } from '../core/core.service';
-import type { PlayTimeEvent, PlayTimeInfo } from '../stats-library';
+import { Logger } from '../core/logger';
+import { type EventTime, PlayTimeAggregationModel, type PlayTimeEvent, type PlayTimeInfo } from '../stats-library';
+import { DeviceStorage } from './records/device-storage';
 
 /** Who enters and leaves the court when, and how long everybody has played. */
 @Injectable({ providedIn: 'root' })
@@ -12,47 +14,117 @@ export class PlayTimeService {
   /** In the order in which they came in. */
   playtimeEvents: PlayTimeEvent[] = [];
 
-  initCore(_core: CoreService): void {}
+  private readonly logger = inject(Logger);
+  private core!: CoreService;
+  private nextSeq = 0;
+  private players = new Map<number, PlayTimeAggregationModel>();
+  private readonly listeners: (() => void)[] = [];
+  private readonly storage = new DeviceStorage<PlayTimeEvent>((events) =>
+    this.core.gameDataService.addPlayTimeRecord(this.core.gameService.gameId!, events),
+  );
 
-  initFromInternalModel(): void {
-    throw new Error('not built yet');
+  initCore(core: CoreService): void {
+    this.core = core;
   }
 
-  initFromExternalModel(_rows: PlayTimeDto[]): void {
-    throw new Error('not built yet');
+  /** A game begins: everybody on court starts to play. The game start stores these events. */
+  initFromInternalModel(): void {
+    this.initializePlayTimeModelFromGame();
+    this.storage.reset();
+    this.nextSeq = 1;
+    const { home, visitor } = this.core.gameService.gameModel;
+    const eventTime: EventTime = {
+      halftime: 'T1',
+      minutesSinceHalftime: 0,
+      secondsSinceHalftime: 0,
+      secondsSinceStartOfGame: 0,
+      timestamp: new Date(),
+    };
+    this.playtimeEvents = [...home.currentField, ...visitor.currentField].map(({ id }) => ({
+      playerId: id,
+      eventType: 'PLAY_TIME_START',
+      eventTime,
+      seq: this.nextSeq++,
+    }));
+    this.playtimeEvents.forEach((event) => this.addToPlayer(event));
+  }
+
+  /** Loads the events of a stored game, which keep their numbers. */
+  initFromExternalModel(rows: PlayTimeDto[]): void {
+    this.initializePlayTimeModelFromGame();
+    rows.sort((a, b) => a.orderId - b.orderId);
+    this.playtimeEvents = rows.map((row) => this.convertPtmDtoToPtmModel(row));
+    const last = this.playtimeEvents.at(-1);
+    if (last) this.core.timerWrapperService.setCurrentSeconds(last.eventTime.secondsSinceStartOfGame);
+    this.playtimeEvents.forEach((event) => this.addToPlayer(event));
   }
 
   initializePlayTimeModelFromGame(): void {
-    throw new Error('not built yet');
+    const { home, visitor } = this.core.gameService.gameModel;
+    this.players = new Map(
+      [...home.players, ...visitor.players].map(({ id, name, backNumber, position }) => [
+        id,
+        new PlayTimeAggregationModel(id, name, backNumber, position),
+      ]),
+    );
   }
 
-  convertPtmDtoToPtmModel(_row: PlayTimeDto): PlayTimeEvent {
-    throw new Error('not built yet');
+  convertPtmDtoToPtmModel({ playerId, orderId, event, timestamp, ...time }: PlayTimeDto): PlayTimeEvent {
+    return {
+      playerId,
+      seq: orderId,
+      eventType: event,
+      eventTime: {
+        halftime: time.halftime,
+        secondsSinceStartOfGame: time.secondsSinceStartOfGame,
+        minutesSinceHalftime: time.minutesSinceHalftime,
+        secondsSinceHalftime: time.secondsSinceHalftime,
+        timestamp: new Date(timestamp),
+      },
+    };
   }
 
   /** Numbers the events and takes them in. Ends once they are stored, when they are to be. */
-  async addPlayTimeEvent(_events: Omit<PlayTimeEvent, 'seq'>[], _store = true): Promise<PlayTimeEvent[]> {
-    throw new Error('not built yet');
+  async addPlayTimeEvent(events: readonly Omit<PlayTimeEvent, 'seq'>[], store = true): Promise<PlayTimeEvent[]> {
+    const numbered = events.map((event) => ({ ...event, seq: this.nextSeq++ }));
+    for (const event of numbered) {
+      this.playtimeEvents.push(event);
+      this.addToPlayer(event);
+      this.firePlaytimeEvent();
+    }
+    if (store) await this.storage.add(numbered);
+    return numbered;
   }
 
   /** With the running stint of a player on court. */
-  getPlayerPlayTimeInfo(_playerId: number): PlayTimeInfo {
-    throw new Error('not built yet');
+  getPlayerPlayTimeInfo(playerId: number): PlayTimeInfo {
+    const info = this.players.get(playerId)!.playTimeInfo;
+    if (!info.isInGame) return info;
+    const stint = this.core.timerWrapperService.currentGameSeconds - info.lastTimeSecondsSinceStart;
+    return { ...info, playTimeSec: info.playTimeSec + Math.max(0, stint) };
   }
 
-  selectEventsForPlayer(_playerId: number): void {
-    throw new Error('not built yet');
+  selectEventsForPlayer(playerId: number): void {
+    this.playerPlayTimeInfo$.next([this.getPlayerPlayTimeInfo(playerId)]);
   }
 
   deSelectPlayer(): void {
-    throw new Error('not built yet');
+    this.playerPlayTimeInfo$.next([]);
   }
 
-  registerForPlayTimeEvents(_listener: () => void): void {
-    throw new Error('not built yet');
+  registerForPlayTimeEvents(listener: () => void): void {
+    this.listeners.push(listener);
   }
 
   firePlaytimeEvent(): void {
-    throw new Error('not built yet');
+    this.listeners.forEach((listener) => listener());
+  }
+
+  private addToPlayer(event: PlayTimeEvent): void {
+    const player = this.players.get(event.playerId);
+    if (player) this.players.set(event.playerId, player.addPlayTimeEvent(event));
+    else {
+      this.logger.error(`PlayTimeService.initFromExternalModel, cannot found player with id ${event.playerId}`);
+    }
   }
 }

@@ -16,7 +16,7 @@ export interface PlayByPlayEvent {
   phase: Phase;
 }
 
-/** What a tap tells about an event. The rest of its record comes from the running game, at the commit. */
+/** What a tap tells about an event. The rest of its record comes from the running game. */
 export interface BufferedPlayByPlayEvent {
   teamMarker: TeamMarker;
   event: PlayByPlayEvent;
@@ -30,7 +30,7 @@ export interface BufferedPlayByPlayEvent {
   gameSystem?: string;
 }
 
-/** The same as a list of arguments, in which form events enter the buffer and the feed. */
+/** The same as a list of arguments: buffer and feed take events in this form. */
 export type PlayByPlayEventArguments = [
   teamMarker: TeamMarker,
   event: PlayByPlayEvent,

@@ -1,7 +1,4 @@
-import type { GamePlayerModel, TeamMarker } from '../../stats-library';
-
-/** The suspensions that take a player off the court. */
-export type CourtSuspension = '2_MIN' | 'RED_CARD' | 'BLUE_CARD';
+import type { GamePlayerModel, Suspension, TeamMarker, TimeOutEvent } from '../../stats-library';
 
 interface Side {
   teamMarker: TeamMarker;
@@ -12,13 +9,13 @@ interface LeftCourt extends Side {
 }
 
 interface SuspendedFromCourt extends LeftCourt {
-  suspension: CourtSuspension;
+  suspension: Suspension;
 }
 
 interface CameOnForSuspended extends Side {
   playerBeforeInSuspension: GamePlayerModel;
   playerSelectedToGoInField: GamePlayerModel;
-  suspension: CourtSuspension;
+  suspension: Suspension;
 }
 
 /**
@@ -35,11 +32,9 @@ export interface UndoPayloads {
   PLAYER_SUSPENSION_UNDO_LITE: SuspendedFromCourt;
   BRING_BACK_SUSPENSION_UNDO_LITE: CameOnForSuspended;
   POS1_SUSPENSION_UNDO_LITE: CameOnForSuspended;
-  TIME_OUT_UNDO: { timeOutEvent: { teamMarker: TeamMarker; index: number } };
+  TIME_OUT_UNDO: { timeOutEvent: TimeOutEvent };
 }
 
 export type UndoEventType = keyof UndoPayloads;
 
-export type UndoEvent<Type extends UndoEventType = UndoEventType> = {
-  [Name in Type]: { eventType: Name; payload: UndoPayloads[Name] };
-}[Type];
+export type UndoEvent = { [Type in UndoEventType]: { eventType: Type; payload: UndoPayloads[Type] } }[UndoEventType];

@@ -1,0 +1,192 @@
+import { TestBed } from '@angular/core/testing';
+import { fakeCore } from '../core/core.fixture';
+import type { EventTime, PlayByPlayRecord, PlayTimeEvent, TeamMarker } from '../stats-library';
+import { createGame, createTeam } from './engines/team.fixture';
+import { EventBufferService } from './event-buffer.service';
+import { EventFeedService } from './event-feed.service';
+import { GameService } from './game.service';
+import { HandballTimerService } from './handball-timer.service';
+import { PlayByPlayProducerService } from './play-by-play-producer.service';
+import { PlayTimeService } from './play-time.service';
+import { TimerWrapperService } from './timer-wrapper.service';
+
+const at = (second: number): EventTime => ({
+  halftime: 'T1',
+  secondsSinceStartOfGame: second,
+  minutesSinceHalftime: Math.floor(second / 60),
+  secondsSinceHalftime: second % 60,
+  timestamp: new Date(),
+});
+
+/** The device's store, which can refuse a row. */
+class FakeStore {
+  rows: string[] = [];
+  refuses = 0;
+
+  readonly gameDataService = {
+    addPlayPlayByPlayToGame: (gameId: number, records: PlayByPlayRecord[]) =>
+      this.add(records, ({ event, orderId }) => `${gameId} ${orderId} ${event}`),
+    addPlayTimeRecord: (gameId: number, events: PlayTimeEvent[]) =>
+      this.add(events, ({ eventType, seq, playerId }) => `${gameId} ${seq} ${eventType} ${playerId}`),
+  };
+
+  private async add<Entry extends { indexedDbId?: number }>(entries: Entry[], draw: (entry: Entry) => string) {
+    for (const entry of entries) {
+      await Promise.resolve();
+      if (this.refuses-- > 0) throw new Error('no space');
+      entry.indexedDbId = this.rows.push(draw(entry));
+    }
+  }
+}
+
+describe('from a tap to its record', () => {
+  let store: FakeStore;
+  let buffer: EventBufferService;
+  let feed: EventFeedService;
+  let game: GameService;
+  const video = { addPlayByPlayEvent: vi.fn(), addPlayTimeEvent: vi.fn() };
+  const { visitor, ...rest } = createGame('G A B', 'C');
+  const tap = (event: 'GOAL' | 'LOST_BALL' | 'FIRST_HALF_START', team: TeamMarker = 'HOME') =>
+    buffer.addPlayByPlayEvent(team, { eventType: event, eventTime: at(60), phase: 'FAST_BREAK' }, 'EQUALITY');
+
+  beforeEach(() => {
+    vi.useFakeTimers();
+    store = new FakeStore();
+    const gameService = (game = TestBed.inject(GameService));
+    const handballTimerService = TestBed.inject(HandballTimerService);
+    const timerWrapperService = TestBed.inject(TimerWrapperService);
+    const playTimeService = TestBed.inject(PlayTimeService);
+    const playByPlayProducerService = TestBed.inject(PlayByPlayProducerService);
+    const eventFeedService = (feed = TestBed.inject(EventFeedService));
+    buffer = TestBed.inject(EventBufferService);
+    const core = fakeCore({
+      gameService,
+      handballTimerService,
+      timerWrapperService,
+      playTimeService,
+      playByPlayProducerService,
+      eventFeedService,
+      gameDataService: store.gameDataService,
+      videoTrackerService: video,
+    });
+    for (const service of [gameService, timerWrapperService, playTimeService, eventFeedService, buffer]) {
+      service.initCore(core);
+    }
+    const teams = { home: createTeam('G A B', 'C'), visitor: { ...createTeam('H X', 'Y'), id: 2, name: visitor.name } };
+    game.initGame({ ...rest, ...teams }, 'COMPLETE_MODE', 'LIVE_MODE');
+    game.gameId = 9;
+    playTimeService.initFromInternalModel();
+    buffer.init('LIVE_MODE');
+    feed.init();
+  });
+
+  afterEach(() => {
+    buffer.stopGame();
+    vi.useRealTimers();
+  });
+
+  it('hands an action on when its undo window ends, play time first', async () => {
+    tap('GOAL');
+    buffer.addPlayTimeEvent(65, 'PLAY_TIME_END', at(60));
+    buffer.addPlayTimeEvent(67, 'PLAY_TIME_START', at(60));
+    buffer.closeTransaction();
+    await vi.advanceTimersByTimeAsync(10_000);
+    buffer.closeTransaction();
+    await vi.advanceTimersByTimeAsync(14_999);
+    expect([store.rows, buffer.isUndoEnabled$.value]).toEqual([[], true]);
+    await vi.advanceTimersByTimeAsync(1);
+    expect(store.rows).toEqual(['9 6 PLAY_TIME_END 65', '9 7 PLAY_TIME_START 67', '9 1 GOAL']);
+    expect(buffer.isUndoEnabled$.value).toBe(false);
+    const [record] = TestBed.inject(PlayByPlayProducerService).pbpRecords;
+    expect(record).toMatchObject({
+      teamName: 'Home',
+      possessions: 1,
+      possessionId: 1,
+      offense: [{ name: 'G' }, { name: 'A' }, { name: 'B' }],
+      defense: [{ name: 'H' }, { name: 'X' }],
+      important: false,
+    });
+  });
+
+  it('undoes an action without a trace, but keeps the start of the half', async () => {
+    const [, a] = game.gameModel.home.currentField;
+    const [c] = game.gameModel.home.currentBench;
+    game.incrementHomeScore();
+    buffer.addUndoEvent({ eventType: 'GAME_GOAL_UNDO', payload: { teamMarker: 'HOME' } });
+    tap('GOAL');
+    game.exchangePlayerHome(c, a);
+    buffer.addUndoEvent({
+      eventType: 'PLAYER_EXCHANGE_UNDO',
+      payload: { teamMarker: 'HOME', playerBeforeInGame: a, playerBeforeOnBench: c },
+    });
+    buffer.addPlayTimeEvent(a.id, 'PLAY_TIME_END', at(60));
+    buffer.closeTransaction();
+    tap('FIRST_HALF_START');
+    expect(game.gameModel.home.currentBench).toEqual([a]);
+    buffer.undoPendingChanges();
+    buffer.undoPendingChanges();
+    expect([game.gameModel.scoreHome, game.gameModel.home.currentBench]).toEqual([0, [c]]);
+    await vi.advanceTimersByTimeAsync(20_000);
+    expect(store.rows).toEqual([]);
+    await buffer.openTransaction();
+    await buffer.openTransaction();
+    expect(store.rows).toEqual(['9 1 FIRST_HALF_START']);
+  });
+
+  it('numbers events in the order in which they came, also while others are being written', async () => {
+    tap('GOAL');
+    tap('LOST_BALL');
+    const first = buffer.openTransaction();
+    tap('FIRST_HALF_START');
+    const second = buffer.closeTransactionNow();
+    tap('GOAL');
+    await Promise.all([first, second]);
+    expect(store.rows).toEqual(['9 1 GOAL', '9 2 LOST_BALL', '9 3 FIRST_HALF_START']);
+  });
+
+  it('stores a refused record with the next one', async () => {
+    store.refuses = 1;
+    tap('GOAL');
+    tap('LOST_BALL', 'VISITOR');
+    await buffer.openTransaction();
+    expect(store.rows).toEqual(['9 1 GOAL', '9 2 LOST_BALL']);
+    expect(TestBed.inject(PlayByPlayProducerService).pbpRecords).toHaveLength(2);
+  });
+
+  it('counts a record although one of its consumers fails', async () => {
+    const counted = vi.fn();
+    const bus = TestBed.inject(PlayByPlayProducerService);
+    bus.on(['GOAL'], () => {
+      throw new Error('consumer');
+    });
+    bus.on(['GOAL', 'LOST_BALL'], counted);
+    tap('GOAL');
+    await buffer.openTransaction();
+    expect([counted.mock.calls.length, store.rows.length]).toEqual([1, 1]);
+  });
+
+  it('takes in replayed records as they are', async () => {
+    tap('GOAL');
+    await buffer.openTransaction();
+    const [record] = TestBed.inject(PlayByPlayProducerService).pbpRecords;
+    const wrapper = TestBed.inject(TimerWrapperService);
+    wrapper.initTimeWrapperService(false);
+    feed.addExternalPlayByPlayPEvent({ ...record, orderId: 50, teamMarker: 'VISITOR', eventTime: at(300) });
+    expect(wrapper.currentGameSeconds).toBe(300);
+    tap('GOAL');
+    await buffer.openTransaction();
+    expect(store.rows.at(-1)).toBe('9 2 GOAL');
+  });
+
+  it('gives the events of a video game to its tracker at once', () => {
+    buffer.init('POST_LIVE_VIDEO_MODE');
+    tap('GOAL');
+    buffer.addPlayTimeEvent(65, 'PLAY_TIME_END', at(60));
+    buffer.closeTransaction();
+    expect(video.addPlayTimeEvent).toHaveBeenCalledWith(expect.objectContaining({ playerId: 65, tempOrderId: -1 }));
+    expect(video.addPlayByPlayEvent).toHaveBeenCalledWith(
+      expect.objectContaining({ event: 'GOAL', orderId: -1, possessionId: -1, teamName: 'Home' }),
+    );
+    expect(buffer.isUndoEnabled$.value).toBe(false);
+  });
+});
