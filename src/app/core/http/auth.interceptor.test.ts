@@ -37,6 +37,7 @@ class MemoryStorage {
 describe('AuthInterceptor', () => {
   const router = { navigateByUrl: vi.fn() };
   const teams = { fireAccountEquipoChange: vi.fn() };
+  const createTeams = vi.fn(() => teams);
   let storage: MemoryStorage;
   let backEnd: HttpTestingController;
   const settled = () => new Promise((resolve) => setTimeout(resolve));
@@ -60,7 +61,7 @@ describe('AuthInterceptor', () => {
         { provide: HTTP_INTERCEPTORS, useClass: AuthInterceptor, multi: true },
         { provide: StorageService, useValue: storage },
         { provide: SessionService, useValue: storage },
-        { provide: AccountEquipoService, useValue: teams },
+        { provide: AccountEquipoService, useFactory: createTeams },
         { provide: VersionService, useValue: { getVersion: () => '1.5.14' } },
         { provide: Router, useValue: router },
       ],
@@ -83,13 +84,12 @@ describe('AuthInterceptor', () => {
     expect(backEnd.expectOne('/signed-out').request.headers.keys()).toEqual([]);
   });
 
-  it('signs a request that comes while the clock is being built', () => {
-    const createClock = () => {
+  it('signs a request that comes while the team accounts are being built', () => {
+    createTeams.mockImplementationOnce(() => {
       void send('/dictionary');
-      return new HandballTimerService();
-    };
-    TestBed.overrideProvider(HandballTimerService, { useFactory: createClock });
-    TestBed.inject(HandballTimerService);
+      return teams;
+    });
+    TestBed.inject(AccountEquipoService);
     expect(backEnd.expectOne('/dictionary').request.headers.get('Authorization')).toBe('Bearer old');
   });
 
