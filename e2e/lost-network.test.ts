@@ -1,0 +1,39 @@
+import { expect } from 'vitest';
+import { test } from './velmora';
+
+test('an app that was opened without a network fills itself once there is one', async ({ user }) => {
+  const { page } = user;
+  await user.signsInAsCoach();
+
+  await page.route('**/api/**', (route) => route.abort());
+  await user.reloads();
+  await user.sees('My Profile');
+  await user.isAt('/user/profile');
+  expect(await user.menu.entries()).not.toContain('Past Games');
+
+  await page.unroute('**/api/**');
+  await page.context().setOffline(true);
+  await page.context().setOffline(false); // only the change tells the app
+  await user.sees('First team - Alba Nord');
+  await user.sees('Teresa');
+  expect(await user.menu.entries()).toContain('Past Games');
+  await user.isAt('/user/profile');
+});
+
+test('on a phone a switch that fails leaves the way back to the former team account', async ({ user }) => {
+  const { page } = user;
+  await page.setViewportSize({ width: 390, height: 844 });
+  await user.signsInAsCoach();
+  const choose = async (name: string) => {
+    await page.getByRole('button', { name: 'Select account' }).click();
+    await page.getByRole('option', { name }).click();
+  };
+
+  await page.route('**/account-equipo/2/**', (route) => route.abort());
+  await choose('Juniors');
+  await user.isAt('/account/2/team/select');
+  await user.sees('Loading account...');
+  await choose('First team');
+  await user.isAt('/account/1/team/select');
+  await user.sees('Coaching Zone');
+});
