@@ -15,11 +15,13 @@ export interface Answer<T = unknown> {
 
 export interface RunningBackend {
   address: string;
+  dataFolder: string;
   call<T = unknown>(method: string, path: string, body?: unknown, accessToken?: string): Promise<Answer<T>>;
   /** Signs in one of the demo users. */
   signIn(email: string, password?: string): Promise<TokenPair>;
   /** The code in the last mail to this address. */
   lastCode(to: string): Promise<string>;
+  /** At the same address, as a device expects it. */
   restart(): Promise<void>;
   stop(): Promise<void>;
 }
@@ -28,13 +30,14 @@ export interface RunningBackend {
 export async function startBackend(changes: Partial<Settings> = {}): Promise<RunningBackend> {
   const dataFolder = mkdtempSync(join(tmpdir(), 'velmora-'));
   const settings = { ...readSettings({ VELMORA_TEST: '1' }), dataFolder, demoPassword: PASSWORD, ...changes };
-  const start = async () => {
+  const start = async (port = 0) => {
     const server = await createServer(settings);
-    return { server, address: await server.listen({ host: '127.0.0.1', port: 0 }) };
+    return { server, address: await server.listen({ host: '127.0.0.1', port }) };
   };
   let running = await start();
 
   const backend: RunningBackend = {
+    dataFolder: settings.dataFolder,
     get address() {
       return running.address;
     },
@@ -69,7 +72,9 @@ export async function startBackend(changes: Partial<Settings> = {}): Promise<Run
     },
     async restart() {
       await running.server.close();
-      running = await start();
+      running = await start(Number(new URL(running.address).port));
+      // Meanwhile this process notices that its connections to the former server are gone.
+      await fetch(running.address).catch(() => undefined);
     },
     async stop() {
       await running.server.close();

@@ -18,6 +18,8 @@ export class Database {
     mkdirSync(folder, { recursive: true, mode: 0o700 });
     this.file = new Sqlite(join(folder, 'velmora.sqlite'));
     this.file.pragma('journal_mode = WAL');
+    // An answered save outlives a power cut.
+    this.file.pragma('synchronous = FULL');
     this.file.pragma('foreign_keys = ON');
     // SQLite's own comparison knows no accents.
     this.file.function('contains', { deterministic: true }, (text, part) =>

@@ -270,4 +270,15 @@ export const migrations = [
     PRIMARY KEY (folderId, playerId)
   );
   `,
+  // A player may have no number: until now he got 0, the mark of the coaching staff.
+  `
+  ALTER TABLE player ADD COLUMN number INTEGER;
+  UPDATE player SET number = iif(
+    backNumber = 0 AND position IN ('gk', 'lw', 'lb', 'cb', 'rb', 'rw', 'lp'), NULL, backNumber
+  );
+  ALTER TABLE player DROP COLUMN backNumber;
+  ALTER TABLE player RENAME COLUMN number TO backNumber;
+  `,
+  // Impersonations belong to the super-admin now. Of the former ones nobody knows whose they are.
+  `DELETE FROM refresher WHERE impersonated;`,
 ];

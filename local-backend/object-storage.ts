@@ -1,5 +1,5 @@
 import { createHash, randomBytes } from 'node:crypto';
-import { createWriteStream, mkdirSync, renameSync, rmSync } from 'node:fs';
+import { createWriteStream, mkdirSync, readdirSync, renameSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
 import type { Readable } from 'node:stream';
 import { pipeline } from 'node:stream/promises';
@@ -50,6 +50,17 @@ export class ObjectStorage {
   remove(names: string[]): void {
     this.db.run('DELETE FROM storedFile WHERE name IN (SELECT value FROM json_each(?))', names);
     for (const name of names) rmSync(this.pathOf(name), { force: true });
+  }
+
+  /** Deletes what abandoned uploads have left: parts that nobody can complete any more, and content without a name. */
+  removeLeftovers(): void {
+    const late = 'SELECT name FROM storedFile WHERE openUntil < ?';
+    this.db.transaction(() => {
+      this.db.run(`DELETE FROM videoPart WHERE fileName IN (${late})`, Date.now());
+      this.db.run(`DELETE FROM storedFile WHERE name IN (${late})`, Date.now());
+    });
+    const names = new Set(this.db.all<StoredFile>('SELECT name FROM storedFile').map(({ name }) => name));
+    for (const file of readdirSync(this.folder)) if (!names.has(file)) rmSync(this.pathOf(file), { force: true });
   }
 
   /** A file whose content has arrived. */

@@ -37,7 +37,7 @@ async function connect(gameId: unknown, token: string, useAuth = false) {
 }
 
 /** Sends records and waits for an acknowledgement of each. */
-async function push(socket: Socket, event: string, records: object[]): Promise<unknown[][]> {
+async function push(socket: Socket, event: string, records: unknown[]): Promise<unknown[][]> {
   const answers: unknown[][] = [];
   return new Promise((resolve) => {
     socket.on(`${event}-ack`, (...answer) => {
@@ -70,9 +70,10 @@ test('pushed records are stored once, acknowledged one by one and public at once
   expect(body.playByPlayDto.map(({ orderId }) => orderId)).toEqual([1, 2, 3]);
   expect(body.playTimeDto).toHaveLength(1);
 
-  expect(await push(first.socket, 'pbp', [goal(4), { orderId: 5 }])).toEqual([
-    ['error', 4],
+  expect(await push(first.socket, 'pbp', [{ orderId: 5 }, goal(4), null])).toEqual([
     ['error', 5],
+    ['ok', 4],
+    ['error', null],
   ]);
   first.socket.emit('pbp', null);
   await backend.call('PUT', '/api/v1/accounts/user/1/account/1/equipo/1', { users: [] }, coach);

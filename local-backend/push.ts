@@ -42,16 +42,17 @@ export function gamePush({ app, db, tokens, settings }: Backend): void {
     authorize(db, user, 'runGame', { aid: String(game.aid) });
   };
 
-  const store = (socket: Socket, { event, schema, add }: Message, records: unknown[]): string => {
+  /** Returns the records that are stored now. A broken one doesn't hold up the others, or the device keeps them all. */
+  const store = (socket: Socket, { event, schema, add }: Message, records: unknown[]): unknown[] => {
     try {
-      const isValid = app.validatorCompiler!({ schema, method: 'POST', url: event });
-      if (isValid(records) !== true) throw new Refusal(400, 'These records are incomplete.');
       checkRight(socket.data.user, gameOf(socket));
-      db.transaction(() => add(db, gameOf(socket), records as never[]));
-      return 'ok';
+      const isValid = app.validatorCompiler!({ schema, method: 'POST', url: event });
+      const sound = records.filter((record) => isValid([record]) === true);
+      db.transaction(() => add(db, gameOf(socket), sound as never[]));
+      return sound;
     } catch (error) {
       if (!(error instanceof Refusal)) app.log.error(error);
-      return 'error';
+      return [];
     }
   };
 
@@ -73,8 +74,10 @@ export function gamePush({ app, db, tokens, settings }: Backend): void {
       for (const message of messages) {
         socket.on(message.event, (sent: unknown) => {
           const records = Array.isArray(sent) ? sent : [];
-          const status = store(socket, message, records);
-          for (const record of records) socket.emit(`${message.event}-ack`, status, Number(record?.orderId));
+          const stored = new Set(store(socket, message, records));
+          for (const record of records) {
+            socket.emit(`${message.event}-ack`, stored.has(record) ? 'ok' : 'error', Number(record?.orderId));
+          }
         });
       }
     });

@@ -40,7 +40,7 @@ export async function createServer(settings: Settings): Promise<FastifyInstance>
       querystringParser: (text) => Object.fromEntries(new URLSearchParams(text)),
     },
     frameworkErrors: answerError,
-    ajv: { customOptions: { removeAdditional: 'all', coerceTypes: true } },
+    ajv: { customOptions: { removeAdditional: 'all', coerceTypes: true, strictNumbers: false } },
   });
   const db = new Database(settings.dataFolder);
   const tokens = new Tokens(db, settings.accessTokenSeconds);
@@ -50,6 +50,8 @@ export async function createServer(settings: Settings): Promise<FastifyInstance>
   createDemo(db, settings.demoPassword);
 
   app.addHook('onClose', async () => db.close());
+  // Not before: where another server runs already, this one can't listen and must leave its uploads alone.
+  app.addHook('onListen', async () => storage.removeLeftovers());
   allowOrigins(app, settings.allowedOrigins);
   if (settings.testRoutes) testRoutes(backend);
   checkAccess(backend);

@@ -15,16 +15,19 @@ export interface UserRow {
   superAdmin: boolean;
 }
 
-/** Who sends a request. `restricted` until the account is validated, unless a super-admin impersonates it. */
+/** Who sends a request. */
 export interface SignedInUser extends UserRow {
+  /** Signed in before the account was validated, and not by a super-admin. */
   restricted: boolean;
+  /** The super-admin who acts as this user. */
+  impersonatorId?: number;
 }
 
 interface Claims {
   use: 'access' | 'refresher';
   sub: number;
   exp: number;
-  impersonated: boolean;
+  impersonatorId?: number;
 }
 
 export class Tokens {
@@ -38,12 +41,13 @@ export class Tokens {
     this.secret = db.get<{ value: string }>(`SELECT value FROM setting WHERE name = 'tokenSecret'`)!.value;
   }
 
-  issue(user: UserRow, impersonated = false): TokenPair {
+  /** The pair of an impersonation ends with the super-admin's own sign-ins. */
+  issue(user: UserRow, impersonatorId?: number): TokenPair {
     const now = Math.floor(Date.now() / 1000);
     const claims: Claims & AccessTokenClaims = {
       use: 'access',
       sub: user.id,
-      impersonated,
+      impersonatorId,
       exp: now + this.accessSeconds,
       username: `${user.firstName} ${user.lastName}`.trim() || user.email,
       roles: user.validated ? [] : ['restricted'],
@@ -54,27 +58,34 @@ export class Tokens {
     const refresherToken = this.sign({
       use: 'refresher',
       sub: user.id,
-      impersonated,
+      impersonatorId,
       exp: expiresAt,
       jti: randomBytes(16).toString('hex'),
     });
     this.db.run('DELETE FROM refresher WHERE expiresAt < ?', now);
-    this.db.insert('refresher', { hash: hashToken(refresherToken), userId: user.id, impersonated, expiresAt });
+    this.db.insert('refresher', {
+      hash: hashToken(refresherToken),
+      userId: impersonatorId ?? user.id,
+      impersonated: impersonatorId !== undefined,
+      expiresAt,
+    });
     return { accessToken: this.sign(claims), refresherToken };
   }
 
   /** The sender of a request, or nobody for a token that is missing, expired or void. */
   readUser(accessToken: string): SignedInUser | undefined {
-    const claims = this.verify(accessToken, 'access');
-    const user = claims && this.findActive(claims.sub);
-    return user && { ...user, restricted: !user.validated && !claims.impersonated };
+    const claims = this.verify<AccessTokenClaims>(accessToken, 'access');
+    const user = claims && this.findUser(claims);
+    if (!user) return undefined;
+    const { impersonatorId, roles } = claims;
+    return { ...user, impersonatorId, restricted: !impersonatorId && roles.includes('restricted') };
   }
 
   renew(refresherToken: string): TokenPair | undefined {
     const claims = this.verify(refresherToken, 'refresher');
     const isStored = !!this.db.get('SELECT hash FROM refresher WHERE hash = ?', hashToken(refresherToken));
-    const user = claims && isStored ? this.findActive(claims.sub) : undefined;
-    return user && this.issue(user, claims?.impersonated);
+    const user = claims && isStored ? this.findUser(claims) : undefined;
+    return user && this.issue(user, claims?.impersonatorId);
   }
 
   revokeAll(userId: number): void {
@@ -85,8 +96,10 @@ export class Tokens {
     this.db.run('DELETE FROM refresher WHERE hash = ?', hashToken(refresherToken));
   }
 
-  private findActive(id: number): UserRow | undefined {
-    return this.db.get<UserRow>('SELECT * FROM user WHERE id = ? AND NOT blocked', id);
+  /** Nobody, if the user or the super-admin who acts as him has been blocked or deleted. */
+  private findUser({ sub, impersonatorId }: Claims): UserRow | undefined {
+    const findActive = (id: number) => this.db.get<UserRow>('SELECT * FROM user WHERE id = ? AND NOT blocked', id);
+    return impersonatorId && !findActive(impersonatorId)?.superAdmin ? undefined : findActive(sub);
   }
 
   private grantTexts(email: string): string[] {
@@ -106,11 +119,11 @@ export class Tokens {
     return `${content}.${this.signatureOf(content)}`;
   }
 
-  private verify(token: string, use: Claims['use']): Claims | undefined {
+  private verify<More>(token: string, use: Claims['use']): (Claims & More) | undefined {
     const end = token.lastIndexOf('.');
     const content = token.slice(0, end);
     if (end < 0 || !equalTexts(token.slice(end + 1), this.signatureOf(content))) return undefined;
-    const claims = JSON.parse(Buffer.from(content.split('.')[1], 'base64url').toString()) as Claims;
+    const claims = JSON.parse(Buffer.from(content.split('.')[1], 'base64url').toString()) as Claims & More;
     return claims.use === use && claims.exp > Date.now() / 1000 ? claims : undefined;
   }
 

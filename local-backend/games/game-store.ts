@@ -168,6 +168,9 @@ function saveStatistics(db: Database, gameId: number, kind: StatisticsKind, entr
 /** One form for all dates, so that they can be compared as text. */
 export function toIsoDate(text: string): string {
   const date = new Date(text);
-  if (isNaN(date.getTime())) throw new Refusal(400, `"${text}" is not a date.`);
+  const day = /^\d{4}-\d\d-\d\d/.exec(text)?.[0];
+  // 30 February would become 2 March.
+  const isOnCalendar = !isNaN(date.getTime()) && (!day || new Date(day).toISOString().startsWith(day));
+  if (!isOnCalendar) throw new Refusal(400, `"${text}" is not a date.`);
   return date.toISOString();
 }

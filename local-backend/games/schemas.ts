@@ -1,6 +1,5 @@
-import { flag, list, orNone, record, text, whole } from '../schemas';
+import { flag, list, number, orNone, record, text, whole } from '../schemas';
 
-const number = { type: 'number' } as const;
 const oneOf = (...values: string[]) => ({ enum: values });
 
 const clockFields = {
@@ -33,7 +32,7 @@ const playByPlayFields = {
   videoTimestamp: orNone(number),
   eventDuration: orNone(number),
 };
-const orderId = { type: 'integer', minimum: 1 };
+const orderId = { ...whole, minimum: 1 };
 
 export const playByPlayList = list(
   record({ ...playByPlayFields, id: orNone(whole), orderId }, ['orderId', 'event', 'teamMarker']),

@@ -2,6 +2,7 @@ import multipart from '@fastify/multipart';
 import { existsSync, mkdirSync } from 'node:fs';
 import { writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
+import type { FastifyRequest } from 'fastify';
 import type { Backend } from '../backend';
 import { randomName } from '../object-storage';
 import { Refusal } from '../refusal';
@@ -29,11 +30,10 @@ export function imageRoutes({ app, settings }: Backend): void {
   app.register(async (uploads) => {
     await uploads.register(multipart, { limits: { fileSize: MAX_SIZE, files: 1 } });
     uploads.post('/images', { config: { access: 'user' } }, async (request) => {
-      const image = await request.file();
-      const content = await image?.toBuffer();
+      const content = await readPicture(request);
       const start = content?.toString('latin1', 0, 12) ?? '';
       const type = imageTypes.find(([, pattern]) => pattern.test(start));
-      if (!content || !type || image?.fieldname !== 'image') {
+      if (!content || !type) {
         throw new Refusal(400, 'Please choose a JPEG, PNG or WebP picture.');
       }
       const filename = `${randomName()}.${type[0]}`;
@@ -41,4 +41,15 @@ export function imageRoutes({ app, settings }: Backend): void {
       return { filename };
     });
   });
+}
+
+/** The whole content of the field `image`, or nothing when it is missing, too large or broken off. */
+async function readPicture(request: FastifyRequest): Promise<Buffer | undefined> {
+  try {
+    const image = await request.file();
+    const content = await image?.toBuffer();
+    return image?.fieldname === 'image' && !image.file.truncated ? content : undefined;
+  } catch {
+    return undefined;
+  }
 }

@@ -149,6 +149,8 @@ test('a library belongs to its team account', async () => {
   const theirs = FIRST_TEAM.replace('user/1', 'user/2');
   expect(await statusOf('GET', `${theirs}/folders`, undefined, starter)).toBe(403);
   expect(await statusOf('GET', `${FIRST_TEAM}/folders`, undefined, starter)).toBe(403);
+  const files = await backend.call('GET', `${theirs}/files/folder/${folder}`, undefined, starter);
+  expect([files.status, files.body]).toEqual([200, []]);
   expect(await statusOf('GET', `${theirs}/players/requestpermission`, undefined, starter)).toBe(204);
   const { body: mails } = await backend.call<object[]>('GET', '/test/outbox');
   expect(mails.at(-1)).toMatchObject({ to: 'coach@albanord.example', link: '/organization/select?org=1&acc=1' });

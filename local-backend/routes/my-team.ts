@@ -15,6 +15,7 @@ import {
   readTreeOf,
 } from '../my-team/folders';
 import { Refusal } from '../refusal';
+import { holds, teamAccountRights } from '../rights';
 import { email, filledText, list, orNone, record, text, whole } from '../schemas';
 
 const MY_TEAM = '/my-team-api/user/:uid/account/:aid/my-team';
@@ -120,8 +121,9 @@ function accessRoutes({ route, db }: Backend): void {
 }
 
 function fileRoutes({ route, db }: Backend, files: MyTeamFiles): void {
-  /** A folder of another team account looks empty: the app asks for it after a copy. */
-  route('GET', FILES, 'manageMyTeam', ({ id }) =>
+  /** What a member may not see looks empty: after filing elsewhere, the app asks the selected team account for it. */
+  route('GET', FILES, 'member', ({ user, id }) =>
+    holds(db, user, id('aid'), teamAccountRights.manageMyTeam) &&
     db.get('SELECT 1 FROM myTeamFolder WHERE id = ? AND accountEquipoId = ?', id('fid'), id('aid'))
       ? files.read(id('fid'))
       : [],

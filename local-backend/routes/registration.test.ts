@@ -102,6 +102,24 @@ test('registration, validation and a new password by mail', async () => {
   expect(await login(email, 'new')).toBe(200);
 });
 
+test('an invitation waits for whoever proves its address, by a new password too', async () => {
+  const { accessToken: coach } = await backend.signIn('coach@albanord.example');
+  const email = 'eva@albanord.example';
+  const users = [{ userEmail: email, grants: ['view_game'] }];
+  await backend.call('POST', '/api/v1/accounts/user/1/account/1/equipo', { users }, coach);
+  const register = async () =>
+    (await backend.call<TokenPair>('POST', `${BASE}/register/${TENANT}`, { email, password: PASSWORD })).body;
+  const { accessToken: stranger } = await register();
+  expect(await statusOf('DELETE', `${BASE}/user/7`, undefined, stranger)).toBe(204);
+
+  const { accessToken: former } = await register();
+  await backend.call('POST', `${BASE}/recover/${TENANT}`, { email });
+  const recovery = { verificationCode: await backend.lastCode(email), newPassword: 'new' };
+  expect(await statusOf('POST', `${BASE}/changepassword`, recovery)).toBe(204);
+  expect(claimsOf(await backend.signIn(email, 'new'))).toMatchObject({ roles: [], accountEquipos: ['3:view_game'] });
+  expect(await statusOf('GET', '/api/v1/account-equipos/user/8', undefined, former)).toBe(403);
+});
+
 test('a profile is saved by its user, the e-mail address only by a super-admin', async () => {
   const { accessToken: coach } = await backend.signIn('coach@albanord.example');
   const { accessToken: admin } = await backend.signIn('admin@velmora.example');
@@ -151,4 +169,21 @@ test('blocked and deleted users are out at once, an impersonation opens everythi
   expect(
     claimsOf((await backend.call<TokenPair>('POST', `${BASE}/register/${TENANT}`, again)).body).accountEquipos,
   ).toEqual([]);
+});
+
+test('an impersonation ends with the sign-ins of its super-admin', async () => {
+  const email = 'admin@velmora.example';
+  const impersonate = async ({ accessToken }: TokenPair) =>
+    (await backend.call<TokenPair>('POST', `${BASE}/impersonate/user/1`, undefined, accessToken)).body;
+  const first = await impersonate(await backend.signIn(email));
+  await backend.call('POST', `${BASE}/recover/${TENANT}`, { email });
+  const recovery = { verificationCode: await backend.lastCode(email), newPassword: 'new' };
+  await backend.call('POST', `${BASE}/changepassword`, recovery);
+  expect((await renew(first.refresherToken)).status).toBe(401);
+
+  const admin = await backend.signIn(email, 'new');
+  const second = await impersonate(admin);
+  expect(await statusOf('DELETE', `${BASE}/block/user/6`, undefined, admin.accessToken)).toBe(204);
+  expect((await renew(second.refresherToken)).status).toBe(401);
+  expect(await statusOf('GET', `${BASE}/user/1`, undefined, second.accessToken)).toBe(401);
 });

@@ -118,7 +118,8 @@ export function registrationRoutes({ route, db, tokens, outbox }: Backend): void
     ({ body }) => {
       const { userId, createdAt } = readCode(body.verificationCode, 'recover');
       if (createdAt + RECOVERY_MILLISECONDS < Date.now()) throw new Refusal(400, 'This link has expired.');
-      db.update('user', userId, { passwordHash: hashPassword(body.newPassword) });
+      // Whoever has this code reads the mails to this address.
+      db.update('user', userId, { passwordHash: hashPassword(body.newPassword), validated: true });
       db.run(`DELETE FROM mailCode WHERE userId = ? AND purpose = 'recover'`, userId);
       tokens.revokeAll(userId);
     },
@@ -140,6 +141,9 @@ export function registrationRoutes({ route, db, tokens, outbox }: Backend): void
     record(userFields),
   );
 
+  /** Anybody can register with an invited address: until it is proven, the memberships there are somebody else's. */
+  const ownsMemberships = ({ validated }: UserRow) => validated;
+
   /**
    * Members are known by e-mail, so they follow, and take the place of an invitation to the new address. Taking the
    * mark out of a blocked address lets the user in again.
@@ -149,13 +153,15 @@ export function registrationRoutes({ route, db, tokens, outbox }: Backend): void
     const newEmail = blocked ? address.slice(BLOCKED_MARK.length) : address;
     const owner = findByEmail(newEmail);
     if (owner && owner.id !== user.id) throw new Refusal(409, 'This e-mail address is already registered.');
-    db.run('UPDATE OR REPLACE member SET userEmail = ? WHERE userEmail = ?', newEmail, user.email);
+    if (ownsMemberships(user)) {
+      db.run('UPDATE OR REPLACE member SET userEmail = ? WHERE userEmail = ?', newEmail, user.email);
+    }
     db.update('user', user.id, { email: newEmail, blocked });
   };
 
   route('DELETE', `${BASE}/user/:uid`, 'newcomer', ({ id }) => {
     const user = findById(id('uid'));
-    db.run('DELETE FROM member WHERE userEmail = ?', user.email);
+    if (ownsMemberships(user)) db.run('DELETE FROM member WHERE userEmail = ?', user.email);
     db.run('DELETE FROM user WHERE id = ?', user.id);
   });
 
@@ -167,10 +173,10 @@ export function registrationRoutes({ route, db, tokens, outbox }: Backend): void
     tokens.revokeAll(user.id);
   });
 
-  route('POST', `${BASE}/impersonate/user/:uid`, 'superAdmin', ({ id }) => {
+  route('POST', `${BASE}/impersonate/user/:uid`, 'superAdmin', ({ user: sender, id }) => {
     const user = findById(id('uid'));
     if (user.blocked) throw new Refusal(409, 'This user is blocked.');
-    return tokens.issue(user, true);
+    return tokens.issue(user, sender.impersonatorId ?? sender.id);
   });
 }
 

@@ -29,6 +29,7 @@ test('a team keeps the order of its players and loses none', async () => {
   });
   expect(created).toMatchObject({ internalTeamId: created.id, accountEquipoId: 1, deleted: false });
   const [a, b, c] = created.players;
+  expect([a.backNumber, b.backNumber]).toEqual([7, null]);
   const path = `${FIRST_TEAM}/team/${created.id}`;
 
   const saved = await call<TeamDto>('PUT', path, { players: [c, { name: 'D', id: null }, { ...a, name: 'A2' }] });
@@ -36,8 +37,11 @@ test('a team keeps the order of its players and loses none', async () => {
   expect(saved).toMatchObject({ name: 'Faro', players: [{}, {}, { id: a.id, backNumber: 7 }, {}] });
 
   expect(await statusOf('GET', `${FIRST_TEAM}/player-transfer/${b.id}/1`)).toBe(204);
-  expect(names((await call<TeamDto>('PUT', path, { players: [b, a] })).players)).toBe('A C D');
-  const [albaNord] = await call<TeamDto[]>('GET', `${FIRST_TEAM}/teams`);
+  expect(names((await call<TeamDto>('PUT', path, { players: [b, { ...a, backNumber: undefined }] })).players)).toBe(
+    'A C D',
+  );
+  const [albaNord, ...others] = await call<TeamDto[]>('GET', `${FIRST_TEAM}/teams`);
+  expect(others.at(-1)?.players[0]).toMatchObject({ id: a.id, backNumber: null });
   expect(albaNord.players.at(-1)).toMatchObject({ id: b.id, name: 'B' });
 
   const strangers = (await call<TeamDto[]>('GET', `${JUNIORS}/teams`))[0];

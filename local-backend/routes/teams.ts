@@ -3,7 +3,7 @@ import type { PlayerDto, TeamDto } from '../../src/app/api/model/team.model';
 import type { Backend } from '../backend';
 import type { Database } from '../database';
 import { Refusal } from '../refusal';
-import { flag, list, record, text, whole } from '../schemas';
+import { flag, list, orNone, record, text, whole } from '../schemas';
 
 export const ACCOUNT_EQUIPO = '/api/v1/account-equipos/user/:uid/account-equipo/:aid';
 
@@ -17,7 +17,15 @@ const teamBody = record({
   secondaryColor: text,
   deleted: flag,
   players: list(
-    record({ id: whole, backNumber: whole, name: text, position: text, status: text, imageUrl: text, deleted: flag }),
+    record({
+      id: whole,
+      backNumber: orNone(whole),
+      name: text,
+      position: text,
+      status: text,
+      imageUrl: text,
+      deleted: flag,
+    }),
   ),
 });
 
@@ -101,7 +109,8 @@ function savePlayers(db: Database, accountEquipoId: number, teamId: number, play
   let slot = 0;
   const rest = db.all<PlayerDto>('SELECT id FROM player WHERE teamId = ? ORDER BY slot', teamId);
   const saved = new Set<number>();
-  for (const { id, ...player } of players) {
+  for (const { id, ...sent } of players) {
+    const player = { ...sent, backNumber: sent.backNumber ?? null };
     if (!id) {
       saved.add(db.insert('player', { ...player, teamId, slot: slot++ }));
     } else if (rest.some((stored) => stored.id === id)) {

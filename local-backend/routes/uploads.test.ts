@@ -1,6 +1,9 @@
 import { createHash } from 'node:crypto';
+import { readdirSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
 import type { StoredGameDto } from '../../src/app/api/model/game.model';
 import { startBackend, type RunningBackend } from '../backend.fixture';
+import { Database } from '../database';
 import { makeVideo } from '../video.fixture';
 
 const GAME = '/api/v1/account-equipos/user/1/account-equipo/1/game/1';
@@ -29,6 +32,12 @@ test('pictures are known by their content', async () => {
   expect((await upload(png, 'file')).status).toBe(400);
   expect((await upload(Buffer.concat([png, Buffer.alloc(10 * 1024 * 1024)]))).status).toBe(400);
   expect((await upload(png, 'image', '')).status).toBe(401);
+  const head = '--x\r\nContent-Disposition: form-data; name="image"; filename="a.png"\r\n';
+  for (const broken of ['', '--x\r\n', head, `${head}\r\n\x89PNG`]) {
+    const headers = { authorization: `Bearer ${coach}`, 'content-type': 'multipart/form-data; boundary=x' };
+    const { status } = await fetch(`${backend.address}/images`, { method: 'POST', headers, body: broken });
+    expect([broken, status]).toEqual([broken, 400]);
+  }
   expect((await fetch(`${backend.address}/images/..%2Fvelmora.sqlite`)).status).toBe(404);
 });
 
@@ -70,4 +79,27 @@ test('a game video arrives in parts', async () => {
   expect((await post('confirm-upload', { uploadId: other, parts: [{ ETag, PartNumber: 1 }] })).status).toBe(400);
   expect((await post('confirm-upload', { uploadId: 'x', parts: [{ ETag, PartNumber: 1 }] })).status).toBe(404);
   expect((await backend.call<StoredGameDto>('GET', GAME, undefined, coach)).body.hostedVideoUrl).toBe(hostedVideoUrl);
+});
+
+test('a restart removes what abandoned uploads have left, and nothing else', async () => {
+  const { address, dataFolder } = backend;
+  const stored = () => readdirSync(join(dataFolder, 'files'));
+  const before = stored();
+  const props = { fileName: 'a.mp4', mimetype: 'video/mp4', size: 9 };
+  const post = async <T>(path: string) => (await backend.call<T>('POST', `${GAME}/video/${path}`, props, coach)).body;
+  const { videoUploadId } = await post<{ videoUploadId: string }>('start-upload');
+  const parts: string[] = [];
+  for (const part of [1, 2]) {
+    parts.push((await post<{ videoUploadUrl: string }>(`${videoUploadId}/${part}`)).videoUploadUrl);
+    await fetch(address + parts.at(-1), { method: 'PUT', body: 'part' });
+  }
+  const [late, open] = parts.map((part) => part.split('/').at(-1)!);
+  writeFileSync(join(dataFolder, 'files', `${open}.half`), 'cut off');
+  const db = new Database(dataFolder);
+  db.run('UPDATE storedFile SET openUntil = 1 WHERE name = ?', late);
+  db.close();
+
+  await backend.restart();
+  expect(backend.address).toBe(address);
+  expect(stored()).toEqual([...before, open].sort());
 });

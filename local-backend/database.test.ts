@@ -1,0 +1,32 @@
+import Sqlite from 'better-sqlite3';
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { Database } from './database';
+import { migrations } from './migrations';
+
+test('a former data folder opens: players without a number are no coaching staff any more', () => {
+  const folder = mkdtempSync(join(tmpdir(), 'velmora-'));
+  const former = new Sqlite(join(folder, 'velmora.sqlite'));
+  former.exec(migrations.slice(0, 3).join(''));
+  former.pragma('user_version = 3');
+  former.exec(`
+    INSERT INTO account (administratorId, name) VALUES (1, 'Alba Nord');
+    INSERT INTO accountEquipo (accountId, name) VALUES (1, 'First team');
+    INSERT INTO team (accountEquipoId, name) VALUES (1, 'Alba Nord');
+    INSERT INTO player (teamId, slot, backNumber, position)
+      VALUES (1, 0, 7, 'gk'), (1, 1, 0, 'lw'), (1, 2, 0, 'head_coach');
+  `);
+  former.close();
+
+  const db = new Database(folder);
+  expect(db.all<{ backNumber: number }>('SELECT backNumber FROM player ORDER BY slot')).toEqual([
+    { backNumber: 7 },
+    { backNumber: null },
+    { backNumber: 0 },
+  ]);
+  // 2 is "full": an answered save is on the disk.
+  expect(db.get('PRAGMA synchronous')).toEqual({ synchronous: 2 });
+  db.close();
+  rmSync(folder, { recursive: true });
+});
