@@ -1,10 +1,20 @@
-import { Injectable } from '@angular/core';
-import type { GameMode, GameType, StoredGameDto } from '../api/model/game.model';
+import { inject, Injectable } from '@angular/core';
+import { TeamService } from '../accounts/team.service';
+import type { Team } from '../accounts/team.model';
+import type { GameMode, GameType, PlayByPlayDto, StoredGameDto } from '../api/model/game.model';
 import type { CoreService } from '../core/core.service';
+import { Logger } from '../core/logger';
+import type { GameModel, PlayTimeEvent } from '../stats-library';
+import type { VideoPlayByPlayEvent } from '../tracking/video/video-tracker.model';
+import type { RunningGameDto } from './data/running-game.service';
+import { createGameModel, readGameModel } from './engines/create-game-model';
+import { installExitGuard, removeExitGuard } from './exit-guard';
+import { resetStatistics } from './reset-statistics';
 
-/** Starts, schedules and continues games. Pages check the line-ups before and show overlays and messages. */
+/** Starts, schedules and continues games. Pages check the line-ups before, and show overlays and messages. */
 @Injectable({ providedIn: 'root' })
 export class GameHandlerService {
+  private readonly logger = inject(Logger);
   private core!: CoreService;
 
   initCore(core: CoreService): void {
@@ -12,30 +22,164 @@ export class GameHandlerService {
   }
 
   /** Resolves when the game can be tracked. */
-  async startGame(
-    _homeTeamId: number,
-    _visitorTeamId: number,
-    _gameType: GameType,
-    _gameMode: GameMode,
-    _scheduledGame?: StoredGameDto,
+  startGame(
+    homeTeamId: number,
+    visitorTeamId: number,
+    gameType: GameType,
+    gameMode: GameMode,
+    scheduledGame?: StoredGameDto,
   ): Promise<void> {
-    throw new Error('not built yet');
+    this.logger.info('GameHandlerService.startGame', gameType, gameMode);
+    return this.enterGame(async () => {
+      const gameModel = createGameModel(this.teamOf(homeTeamId), this.teamOf(visitorTeamId), gameType);
+      await this.loadGame(gameModel, gameType, gameMode, homeTeamId, visitorTeamId);
+      const playTime = this.core.playTimeService.playtimeEvents;
+      const game = scheduledGame
+        ? await this.postStart(scheduledGame, gameModel.startDate, gameModel, playTime)
+        : await this.core.gameDataService.saveEmptyGame(
+            gameModel.startDate,
+            gameModel,
+            playTime,
+            gameType,
+            gameMode,
+            'started',
+          );
+      this.core.videoTrackerService.init(new Date(), gameModel, game);
+      await this.runGame(game, playTime);
+    });
   }
 
   /** Resolves with the game as the back end keeps it. */
   async scheduleGame(
-    _homeTeamId: number,
-    _visitorTeamId: number,
-    _gameType: GameType,
-    _gameMode: GameMode,
-    _date?: Date,
-    _trackers?: number[],
+    homeTeamId: number,
+    visitorTeamId: number,
+    gameType: GameType,
+    gameMode: GameMode,
+    date?: Date,
+    trackers: number[] = [],
   ): Promise<StoredGameDto> {
-    throw new Error('not built yet');
+    const gameModel = createGameModel(this.teamOf(homeTeamId), this.teamOf(visitorTeamId), gameType, date);
+    const { gameDataService } = this.core;
+    return gameDataService.saveEmptyGame(gameModel.startDate, gameModel, [], gameType, gameMode, 'scheduled', trackers);
   }
 
   /** Opens a game that is tracked from a video once more. */
-  async continueGame(_game: StoredGameDto): Promise<void> {
-    throw new Error('not built yet');
+  continueGame(stored: StoredGameDto): Promise<void> {
+    this.logger.info('GameHandlerService.continueGame', stored);
+    return this.enterGame(async () => {
+      const { gameType, gameMode, homeId, visitorId } = stored;
+      const gameModel = readGameModel(stored.gameModelSnapshot);
+      await this.loadGame(gameModel, gameType, gameMode, homeId, visitorId);
+      const game = await this.postStart(stored, new Date(stored.date), gameModel, []);
+      this.core.videoTrackerService.init(new Date(), gameModel, game, true);
+      // The players have started in the stored records.
+      await this.runGame(game, []);
+      if (gameMode === 'POST_LIVE_VIDEO_MODE') this.restoreRecords(stored, gameModel);
+    });
+  }
+
+  /** Whoever can't get into a game must be free to do something else. */
+  private async enterGame(enter: () => Promise<void>): Promise<void> {
+    const { handballTimerService, timerWrapperService, uiEventDispatcherService } = this.core;
+    installExitGuard();
+    try {
+      uiEventDispatcherService.resetEventStateToInitial();
+      handballTimerService.resetGame();
+      timerWrapperService.initTimeWrapperService(true);
+      await enter();
+    } catch (error) {
+      removeExitGuard();
+      handballTimerService.leaveGame();
+      throw error;
+    }
+  }
+
+  /** Makes every service of the running game ready for this one. */
+  private async loadGame(
+    gameModel: GameModel,
+    gameType: GameType,
+    gameMode: GameMode,
+    homeTeamId: number,
+    visitorTeamId: number,
+  ): Promise<void> {
+    const { gameService, gameDataService, gameSeedService, teamService } = this.core;
+    const { home, visitor } = gameModel;
+    // What can't be stored on the device must not begin at the back end.
+    await gameDataService.localGames.open();
+    gameService.initGame(gameModel, gameType, gameMode);
+    await teamService.saveTeamForGame(TeamService.HOME_TEAM_KEY, homeTeamId);
+    await teamService.saveTeamForGame(TeamService.VISITOR_TEAM_KEY, visitorTeamId);
+    gameSeedService.init(home.name, visitor.name, home.players, visitor.players);
+    await gameDataService.readGameSystems();
+    await gameDataService.getGameSystemEnabledFlag();
+    this.core.playTimeService.initFromInternalModel();
+    this.core.eventBufferService.init(gameMode);
+    this.core.eventFeedService.init();
+    resetStatistics(this.core);
+  }
+
+  /**
+   * Posts the start of a game that the back end has already, scheduled or tracked before. It stays in its folder and
+   * keeps its goals and its public address.
+   */
+  private async postStart(
+    stored: StoredGameDto,
+    date: Date,
+    gameModel: GameModel,
+    playTime: PlayTimeEvent[],
+  ): Promise<RunningGameDto> {
+    const { id, accessHash, folderId, goalsHome, goalsVisitor } = stored;
+    const { gameDataService } = this.core;
+    const built = gameDataService.transformToServerModel(
+      stored.accountEquipoId,
+      date,
+      gameModel,
+      [],
+      playTime,
+      stored.firstHalfEnded,
+      stored.secondHalfEnded,
+      stored.gameType,
+      stored.gameMode,
+      'started',
+      'absent',
+    );
+    const game = { ...built, folderId, goalsHome, goalsVisitor };
+    const noStatistics = { playerStatsDto: [], teamStatsDto: [], lineupStatsDto: [] };
+    await gameDataService.updateGame(id, { ...game, ...noStatistics, gameDateTime: game.date });
+    return { ...game, id, accessHash };
+  }
+
+  private async runGame(game: RunningGameDto, playTime: PlayTimeEvent[]): Promise<void> {
+    const { gameDataService, gameService } = this.core;
+    await gameDataService.startNewGame(game, playTime);
+    gameService.gameId = game.id;
+    gameService.gameHash = game.accessHash;
+  }
+
+  private restoreRecords({ playByPlayDto, playTimeDto }: StoredGameDto, gameModel: GameModel): void {
+    const { gameStatsHandlerService, playTimeService, videoTrackerService } = this.core;
+    gameStatsHandlerService.gameModel = gameModel;
+    gameStatsHandlerService.createGamePlayerMap();
+    const records = playByPlayDto.map((record) => this.toVideoRecord(record));
+    const playTime = playTimeDto.map((event) => ({
+      ...playTimeService.convertPtmDtoToPtmModel(event),
+      tempOrderId: -1,
+    }));
+    records.forEach((record) => videoTrackerService.addPlayByPlayEvent(record));
+    playTime.forEach((event) => videoTrackerService.addPlayTimeEvent(event));
+    videoTrackerService.restoreGameTrackState(records, playTime);
+  }
+
+  /** While a game is tracked from a video, its records count the seconds of the video. */
+  private toVideoRecord(stored: PlayByPlayDto): VideoPlayByPlayEvent {
+    const record = this.core.gameStatsHandlerService.convertPbpDtoToPbpModel(stored);
+    const secondsSinceStartOfGame = stored.videoTimestamp ?? record.eventTime.secondsSinceStartOfGame;
+    return { ...record, tempOrderId: stored.orderId, eventTime: { ...record.eventTime, secondsSinceStartOfGame } };
+  }
+
+  private teamOf(internalTeamId: number): Team {
+    const team = this.core.teamService.getSelectedTeamById(internalTeamId);
+    if (!team) throw new Error(`Team ${internalTeamId} is not in the team account`);
+    return team;
   }
 }

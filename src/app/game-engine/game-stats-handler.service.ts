@@ -1,11 +1,46 @@
-import { Injectable } from '@angular/core';
-import type { PlayByPlayDto, StoredGameDto } from '../api/model/game.model';
+import { inject, Injectable } from '@angular/core';
+import type { GameDto, PlayByPlayDto } from '../api/model/game.model';
 import type { CoreService } from '../core/core.service';
-import type { GameModel, GamePlayerModel, PlayByPlayRecord } from '../stats-library';
+import { Logger } from '../core/logger';
+import {
+  type GameModel,
+  type GamePlayerModel,
+  type PlayByPlayRecord,
+  type PlayerRef,
+  toPlayerRef,
+} from '../stats-library';
+import { readGameModel } from './engines/create-game-model';
+import { resetStatistics } from './reset-statistics';
 
-/** Replays a stored game into the services of the running game, so that they hold its statistics. */
+/** These mean the same in a stored record and in a live one. */
+const COPIED_FIELDS = [
+  'id',
+  'event',
+  'teamName',
+  'teamMarker',
+  'teamId',
+  'phase',
+  'orderId',
+  'defenseSystem',
+  'possessions',
+  'possessionId',
+  'offenseSystem',
+  'important',
+  'executionPosition',
+  'shotLocation',
+  'gameSystem',
+  'videoTimestamp',
+] as const;
+
+type StoredGame = Pick<GameDto, 'gameModelSnapshot' | 'gameType' | 'playTimeDto'>;
+
+/**
+ * Replays a stored game into the services of the running game, so that they hold its statistics as if it had just been
+ * tracked. Never while a live game runs: it takes its place.
+ */
 @Injectable({ providedIn: 'root' })
 export class GameStatsHandlerService {
+  private readonly logger = inject(Logger);
   private core!: CoreService;
 
   gameModel?: GameModel;
@@ -15,19 +50,66 @@ export class GameStatsHandlerService {
     this.core = core;
   }
 
-  init(_game: StoredGameDto): void {
-    throw new Error('not built yet');
+  init({ gameModelSnapshot, gameType, playTimeDto }: StoredGame): void {
+    const { gameService, timerWrapperService, playTimeService, eventFeedService, gameSeedService } = this.core;
+    this.gameModel = readGameModel(gameModelSnapshot);
+    const { home, visitor } = this.gameModel;
+    gameService.initGame(this.gameModel, gameType, 'POST_LIVE_VIDEO_MODE');
+    this.createGamePlayerMap();
+    timerWrapperService.initTimeWrapperService(false);
+    playTimeService.initFromExternalModel(playTimeDto);
+    eventFeedService.init();
+    gameSeedService.init(home.name, visitor.name, home.players, visitor.players);
+    resetStatistics(this.core);
   }
 
-  addPlayByPlayEvent(_record: PlayByPlayDto): void {
-    throw new Error('not built yet');
+  /** The consumers have counted the record when this returns. */
+  addPlayByPlayEvent(record: PlayByPlayDto): void {
+    this.core.eventFeedService.addExternalPlayByPlayPEvent(this.convertPbpDtoToPbpModel(record));
   }
 
-  convertPbpDtoToPbpModel(_record: PlayByPlayDto): PlayByPlayRecord {
-    throw new Error('not built yet');
+  /** Players who aren't in the game are left out. */
+  convertPbpDtoToPbpModel(stored: PlayByPlayDto): PlayByPlayRecord {
+    const { timestamp, secondsSinceStartOfGame, secondsSinceHalftime, minutesSinceHalftime, halftime } = stored;
+    return {
+      ...copyFields(stored),
+      eventTime: {
+        timestamp: new Date(timestamp),
+        secondsSinceStartOfGame,
+        secondsSinceHalftime,
+        minutesSinceHalftime,
+        halftime,
+      },
+      offensePlayer: this.findPlayer(stored.offensePlayer),
+      defensePlayer: this.findPlayer(stored.defensePlayer),
+      assistantPlayer: this.findPlayer(stored.assistantPlayer),
+      offense: this.findCourt(stored, 'offense'),
+      defense: this.findCourt(stored, 'defense'),
+    };
   }
 
   createGamePlayerMap(): void {
-    throw new Error('not built yet');
+    const { home, visitor } = this.gameModel!;
+    this.gamePlayerMap = new Map([...home.players, ...visitor.players].map((player) => [player.id, player]));
   }
+
+  private findPlayer(id: number | undefined): PlayerRef | undefined {
+    const player = id ? this.gamePlayerMap.get(id) : undefined;
+    return player && toPlayerRef(player);
+  }
+
+  private findCourt(stored: PlayByPlayDto, side: 'offense' | 'defense'): PlayerRef[] {
+    const ids = stored[side] ? stored[side].split(':').map(Number) : [];
+    return ids.flatMap((id) => {
+      const player = this.findPlayer(id);
+      if (player) return player;
+      this.logger.error(`Player ${id} from ${side} not found in gamePlayerMap`, stored, this.gamePlayerMap);
+      return [];
+    });
+  }
+}
+
+function copyFields(stored: PlayByPlayDto): Pick<PlayByPlayDto, (typeof COPIED_FIELDS)[number]> {
+  const present = COPIED_FIELDS.filter((field) => (stored[field] ?? null) !== null);
+  return Object.fromEntries(present.map((field) => [field, stored[field]])) as unknown as PlayByPlayDto;
 }

@@ -1,7 +1,7 @@
 import { Injectable } from '@angular/core';
 import { BehaviorSubject } from 'rxjs';
-import type { StoredGameDto } from '../../api/model/game.model';
 import type { CoreService } from '../../core/core.service';
+import type { RunningGameDto } from '../../game-engine/data/running-game.service';
 import type { GameModel } from '../../stats-library';
 import type { VideoPlayByPlayEvent, VideoPlayTimeEvent } from './video-tracker.model';
 
@@ -12,7 +12,7 @@ export class VideoTrackerService {
 
   initCore(_core: CoreService): void {}
 
-  init(_startTime: Date, _gameModel: GameModel, _game: StoredGameDto, _restoring = false): void {}
+  init(_startTime: Date, _gameModel: GameModel, _game: RunningGameDto, _restoring = false): void {}
 
   addPlayByPlayEvent(_event: VideoPlayByPlayEvent): void {}
 
