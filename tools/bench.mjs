@@ -3,4 +3,4 @@ import { installPackages } from './install.mjs';
 import { run } from './run.mjs';
 
 installPackages();
-run('node --expose-gc --import tsx tools/bench/stats.bench.ts');
+run('node --import tsx tools/bench/stats.bench.ts');

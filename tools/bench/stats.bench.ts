@@ -1,19 +1,23 @@
-import type { PlayByPlayRecord } from '../../src/app/stats-library';
+import { convertPbpModelToPbpDto, convertPtmModelToPtmDto } from '../../src/app/game-engine/records/record-dto';
+import { StatsStream } from '../../src/app/stats-consumers/stats-stream';
+import { Consumers } from '../../src/app/stats-consumers/consumers.fixture';
 import { playDemoGame } from '../../src/app/stats-library/demo-game';
-import { AllCores } from './all-cores';
 
-const { game, playByPlay } = playDemoGame({ records: 1200 });
+const { game, playByPlay, playTime } = playDemoGame({ records: 1200 });
 const rounds = 200;
+/** The game as the back end answers it. */
+const json = JSON.stringify({
+  gameModelSnapshot: JSON.stringify(game),
+  playByPlayDto: convertPbpModelToPbpDto(playByPlay),
+  playTimeDto: convertPtmModelToPtmDto(playTime),
+});
 
-function readEveryField(records: readonly PlayByPlayRecord[]): number {
-  let present = 0;
-  for (const record of records) {
-    for (const field in record) if (record[field as keyof PlayByPlayRecord] !== undefined) present++;
-  }
-  return present;
+function readEveryStream(consumers: Consumers): unknown[] {
+  const streams = Object.values(consumers).flatMap((consumer: object) => Object.values(consumer));
+  return streams.filter((stream) => stream instanceof StatsStream).map((stream) => stream.value);
 }
 
-function millisecondsOf(work: () => void): number {
+function millisecondsOf(work: () => unknown): number {
   const start = performance.now();
   work();
   return performance.now() - start;
@@ -23,36 +27,21 @@ function median(times: number[]): number {
   return times.sort((a, b) => a - b)[Math.floor(times.length / 2)];
 }
 
-/** Feeding and reading take turns, so that a busy machine slows both. */
-function measureTimes(): { feeding: number; reading: number } {
-  const feeding: number[] = [];
-  const reading: number[] = [];
+/** Both take turns, so that a busy machine slows both. */
+function measureTimes(): { replaying: number; parsing: number } {
+  const consumers = new Consumers();
+  const replaying: number[] = [];
+  const parsing: number[] = [];
   for (let round = 0; round < rounds; round++) {
-    const cores = new AllCores(game);
-    feeding.push(millisecondsOf(() => cores.feed(playByPlay)));
-    reading.push(millisecondsOf(() => readEveryField(playByPlay)));
+    const replay = () => consumers.start(game, playTime, false).feed(playByPlay);
+    replaying.push(millisecondsOf(() => (replay(), readEveryStream(consumers))));
+    parsing.push(millisecondsOf(() => JSON.parse(json)));
   }
-  return { feeding: median(feeding), reading: median(reading) };
+  return { replaying: median(replaying), parsing: median(parsing) };
 }
 
-function heapUsed(): number {
-  globalThis.gc?.();
-  return process.memoryUsage().heapUsed;
-}
-
-/** Of one game, averaged over several, so that what the engine itself frees or keeps doesn't show. */
-function measureMemory(): number {
-  const games = 20;
-  const before = heapUsed();
-  const held = Array.from({ length: games }, () => new AllCores(game));
-  for (const cores of held) cores.feed(playByPlay);
-  return (heapUsed() - before) / held.length;
-}
-
-const { feeding, reading } = measureTimes();
-const memory = measureMemory();
+const { replaying, parsing } = measureTimes();
 console.log(`A game of ${playByPlay.length} records, median of ${rounds} rounds
-through all cores       ${feeding.toFixed(2)} ms
-reading every field     ${reading.toFixed(3)} ms
-ratio                   ${(feeding / reading).toFixed(0)}
-memory the cores hold   ${(memory / 1024 / 1024).toFixed(2)} MB`);
+replayed, every stream read once  ${replaying.toFixed(2)} ms
+JSON.parse of the same game       ${parsing.toFixed(2)} ms
+ratio                             ${(replaying / parsing).toFixed(1)} (aim: below 20)`);

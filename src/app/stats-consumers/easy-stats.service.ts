@@ -10,7 +10,7 @@ import {
   populateCounterByTypes,
   type TeamMarker,
 } from '../stats-library';
-import { StatsConsumer } from './stats-consumer';
+import { snapshotOf, StatsConsumer } from './stats-consumer';
 
 type Counters = Map<EasyStatsCounterType, CounterModel>;
 
@@ -55,7 +55,7 @@ export class EasyStatsService extends StatsConsumer {
 
   private publish(): void {
     const { HOME, VISITOR } = this.counters;
-    this.homeTeamCounters$.publish(() => [...HOME.values()]);
-    this.visitorTeamCounters$.publish(() => [...VISITOR.values()]);
+    this.homeTeamCounters$.publish(() => snapshotOf(HOME));
+    this.visitorTeamCounters$.publish(() => snapshotOf(VISITOR));
   }
 }

@@ -3,7 +3,7 @@ import {
   type GameTeamModel,
   type PlayByPlayRecord,
   PossessionConsumerCore,
-  type PossessionCounterModel,
+  PossessionCounterModel,
   possessionsSubscriptionModel,
 } from '../stats-library';
 import { StatsConsumer } from './stats-consumer';
@@ -31,7 +31,7 @@ export class PossessionsConsumerService extends StatsConsumer {
   }
 
   selectPlayerPossessions(playerId: number): void {
-    const possessionCounter = this.counters.playerCounterMap.get(playerId);
+    const possessionCounter = copyOf(this.counters.playerCounterMap.get(playerId));
     this.selectedPlayerPossessionCounter$.next([{ playerId, possessionCounter }]);
   }
 
@@ -52,11 +52,16 @@ export class PossessionsConsumerService extends StatsConsumer {
     const players = this.core.teamOverviewSubConsumerService;
     counters.addPossessions(teamMarker, possessionId, offense, defense, phase, offenseSystem, players);
     this.debug('Possession Player Counter Map', counters.playerCounterMap);
-    this.homeTeamPossessionsCounter$.publish(() => counters.teamCounterMap.get('HOME') ?? null);
-    this.visitorTeamPossessionsCounter$.publish(() => counters.teamCounterMap.get('VISITOR') ?? null);
+    this.homeTeamPossessionsCounter$.publish(() => copyOf(counters.teamCounterMap.get('HOME')) ?? null);
+    this.visitorTeamPossessionsCounter$.publish(() => copyOf(counters.teamCounterMap.get('VISITOR')) ?? null);
   }
 }
 
 function everybodyOf({ currentField, currentBench }: GameTeamModel) {
   return [...currentField, ...currentBench];
+}
+
+/** A counter changes once more when it is incremented. */
+function copyOf(model?: PossessionCounterModel): PossessionCounterModel | undefined {
+  return model && new PossessionCounterModel(model.counterType, model.possessionId, model.counter);
 }

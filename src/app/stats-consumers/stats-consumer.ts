@@ -1,6 +1,14 @@
 import log from 'loglevel';
 import type { CoreService } from '../core/core.service';
-import type { EventType, GameModel, PlayByPlayHandler, PlayByPlayRecord, PlayerRef } from '../stats-library';
+import {
+  type CounterMap,
+  CounterModel,
+  type EventType,
+  type GameModel,
+  type PlayByPlayHandler,
+  type PlayByPlayRecord,
+  type PlayerRef,
+} from '../stats-library';
 import { StatsStream } from './stats-stream';
 
 /**
@@ -24,7 +32,7 @@ export abstract class StatsConsumer {
 
   /** The game whose statistics are kept; it stands before `init`. */
   protected get game(): GameModel {
-    return (this.core.gameService as unknown as { gameModel: GameModel }).gameModel;
+    return this.core.gameService.gameModel;
   }
 
   /** With a label, every record is written to the debug log before it is handled. */
@@ -48,7 +56,8 @@ export abstract class StatsConsumer {
    * counts, and the player's is left out.
    */
   protected actorOf(record: PlayByPlayRecord): PlayerRef | undefined {
-    if (!record.offensePlayer) log.warn(`${this.constructor.name}: no player in the record `, record);
+    if (!record.offensePlayer)
+      log.warn('StatsConsumer.actorOf: no player in the record ', record.event, record.orderId);
     return record.offensePlayer;
   }
 }
@@ -56,4 +65,9 @@ export abstract class StatsConsumer {
 /** The game minute of a record, with its fraction; the second half goes on where the first ended. */
 export function minuteOf({ eventTime }: PlayByPlayRecord): number {
   return eventTime.secondsSinceStartOfGame / 60;
+}
+
+/** The counters as they stand, in key order. Copies, for a counter changes once more when it is incremented. */
+export function snapshotOf(counters: CounterMap = new Map()): CounterModel[] {
+  return Array.from(counters.values(), ({ counterType, counter }) => new CounterModel(counterType, counter));
 }

@@ -5,7 +5,7 @@ import {
   SuspensionConsumerCore,
   type SuspensionEventType,
 } from '../stats-library';
-import { minuteOf, StatsConsumer } from './stats-consumer';
+import { minuteOf, snapshotOf, StatsConsumer } from './stats-consumer';
 
 export const SUSPENSION_EVENTS = [
   '2_MIN',
@@ -26,7 +26,7 @@ export class SuspensionConsumerService extends StatsConsumer {
   }
 
   selectPlayer(playerId: number): void {
-    this.selectedPlayerCounters$.next([...(this.counters.playerCounterMap.get(playerId)?.values() ?? [])]);
+    this.selectedPlayerCounters$.next(snapshotOf(this.counters.playerCounterMap.get(playerId)));
   }
 
   deSelectPlayer(): void {

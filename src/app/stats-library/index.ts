@@ -35,6 +35,7 @@ export * from './possession.model';
 export * from './rebound.model';
 export * from './team-marker';
 export * from './team-overview/simplified-player-event-counters.model';
+export type { PlayerCounterKey } from './team-overview/team-overview-counter-keys';
 export type { TeamOverviewPlayer } from './team-overview/team-overview-counters';
 export * from './team-overview/team-overview-sub-consumer.core';
 export * from './team-overview/team-overview-views.model';

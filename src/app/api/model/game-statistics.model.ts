@@ -117,7 +117,7 @@ interface PlayerIdentity {
   playerId: number;
   playerName: string;
   playerPosition: PlayerPosition;
-  playerBackNumber: number;
+  playerBackNumber: number | null;
 }
 
 /** A team's figures in one game. */

@@ -1,5 +1,6 @@
 import { percentage } from '../percentage';
 import type { PlayerTimeSeriesField } from '../player-time-series.model';
+import { sumOf } from '../sum-of';
 import { calculate7MeterGoalKeeperSaves, createSimplifiedPlayerEventCountersModel } from '../time-series-helpers';
 import type { Phase } from '../vocabulary';
 import type { PlayerCounterKey } from './team-overview-counter-keys';
@@ -34,6 +35,28 @@ const goalRows: readonly (readonly [string, Phase | undefined])[] = [
   ['Counter-Goal', 'COUNTER_GOAL'],
   ['Total', undefined],
 ];
+
+/** What each counter of a team sums over its players. */
+const teamEventKeys: Record<keyof TeamEventCounters, PlayerCounterKey> = {
+  totalAttackFaultProvoke: 'ATTACK_FAULT_PROVOKE',
+  totalTechnicalMistakeProvoke: 'TECHNICAL_MISTAKE_PROVOKE',
+  totalLostBallProvoke: 'LOST_BALL_PROVOKE',
+  totalTwoMinCommit: '2MIN_COMMIT',
+  totalSevenMetersCommit: '7M_COMMIT',
+  totalSevenMSuspCommit: '7M_SUSPENSION_COMMIT',
+  totalOneAndOneLost: '1-1_LOST',
+  totalFoulCommit: 'FOUL_COMMIT',
+  totalShotBlock: 'BLOCK',
+  totalAttackFaultCommit: 'ATTACK_FAULT_COMMIT',
+  totalTechnicalMistakeCommit: 'TECHNICAL_MISTAKE_COMMIT',
+  totalLostBall: 'LOST_BALL',
+  totalTwoMinProvoke: '2MIN_PROVOKE',
+  totalSevenMetersProvoke: '7M_PROVOKE',
+  totalSevenMSuspProvoke: '7M_PROVOKE_SUSPENSION',
+  totalOneAndOneWon: '1-1_WON',
+  totalFoulReceive: 'FOUL_RECEIVE',
+  totalShotBlocked: 'SHOT_BLOCKED',
+};
 
 /** One player's game as the views and uploads show it. Percentages are not rounded. */
 export class TeamOverviewViewCounterModel extends TeamOverviewCounters {
@@ -180,26 +203,7 @@ export class TeamOverviewViewCounterModel extends TeamOverviewCounters {
   }
 
   transformEventsCounters(): TeamEventCounters {
-    return {
-      totalAttackFaultProvoke: this.counted('ATTACK_FAULT_PROVOKE'),
-      totalTechnicalMistakeProvoke: this.counted('TECHNICAL_MISTAKE_PROVOKE'),
-      totalLostBallProvoke: this.counted('LOST_BALL_PROVOKE'),
-      totalTwoMinCommit: this.counted('2MIN_COMMIT'),
-      totalSevenMetersCommit: this.counted('7M_COMMIT'),
-      totalSevenMSuspCommit: this.counted('7M_SUSPENSION_COMMIT'),
-      totalOneAndOneLost: this.counted('1-1_LOST'),
-      totalFoulCommit: this.counted('FOUL_COMMIT'),
-      totalShotBlock: this.counted('BLOCK'),
-      totalAttackFaultCommit: this.counted('ATTACK_FAULT_COMMIT'),
-      totalTechnicalMistakeCommit: this.counted('TECHNICAL_MISTAKE_COMMIT'),
-      totalLostBall: this.counted('LOST_BALL'),
-      totalTwoMinProvoke: this.counted('2MIN_PROVOKE'),
-      totalSevenMetersProvoke: this.counted('7M_PROVOKE'),
-      totalSevenMSuspProvoke: this.counted('7M_PROVOKE_SUSPENSION'),
-      totalOneAndOneWon: this.counted('1-1_WON'),
-      totalFoulReceive: this.counted('FOUL_RECEIVE'),
-      totalShotBlocked: this.counted('SHOT_BLOCKED'),
-    };
+    return sumEventCounters([this]);
   }
 
   /** How many possessions ended with this player. */
@@ -254,4 +258,12 @@ export class TeamOverviewViewCounterModel extends TeamOverviewCounters {
     const { backNumber, name, position } = this.player;
     return `${backNumber ?? ''} - ${name} - ${position}`;
   }
+}
+
+export function sumEventCounters(players: readonly TeamOverviewCounters[]): TeamEventCounters {
+  const sums = Object.entries(teamEventKeys).map(([name, key]) => [
+    name,
+    sumOf(players, ({ counterMap }) => counterMap.get(key)?.counter ?? 0),
+  ]);
+  return Object.fromEntries(sums) as TeamEventCounters;
 }
