@@ -33,6 +33,26 @@ export default tseslint.config(
     },
   },
   {
+    // Services load at the start of the app, and each of these would make the first download much larger.
+    files: ['src/**/*.ts'],
+    ignores: [
+      'src/**/*.{page,component,popover,modal,module,routes,test,fixture}.ts',
+      'src/app/core/widgets/name-popup/name-popup.ts',
+    ],
+    rules: {
+      '@typescript-eslint/no-restricted-imports': [
+        'error',
+        {
+          paths: [
+            ['@ionic/angular', 'Import from "@ionic/angular/<part>".'],
+            ['dexie', 'Load it with import() when it is needed.'],
+            ['socket.io-client', 'Load it with import() when it is needed.'],
+          ].map(([name, message]) => ({ name, message, allowTypeImports: true })),
+        },
+      ],
+    },
+  },
+  {
     files: ['src/**/*.html'],
     extends: [angular.configs.templateRecommended, angular.configs.templateAccessibility],
     plugins: { texts },
