@@ -1,21 +1,51 @@
 import { Injectable } from '@angular/core';
-import type { CounterModel } from '../stats-library';
-import { StatsConsumer } from './stats-consumer';
+import { LostBallConsumerCore } from '../stats-library';
+import { DuelConsumer } from './duel-consumer';
+import { minuteOf } from './stats-consumer';
+
+type LostBall = 'ATTACK_FAULT_COMMIT' | 'TECHNICAL_MISTAKE_COMMIT' | 'LOST_BALL';
+type WonBall = 'ATTACK_FAULT_PROVOKE' | 'TECHNICAL_MISTAKE_PROVOKE' | 'LOST_BALL_PROVOKE';
 
 /** Balls lost by players, and by whom they were won. */
 @Injectable({ providedIn: 'root' })
-export class LostBallConsumerService extends StatsConsumer {
-  readonly selectedPlayerCounters$ = this.stream<CounterModel[]>([]);
+export class LostBallConsumerService extends DuelConsumer<LostBall, WonBall> {
+  protected counters = new LostBallConsumerCore([], []);
 
-  init(): void {}
-
-  selectPlayer(_playerId: number): void {
-    throw new Error('not built yet');
+  init(): void {
+    this.counters = new LostBallConsumerCore(this.game.home.players, this.game.visitor.players);
   }
 
-  deSelectPlayer(): void {
-    throw new Error('not built yet');
+  protected register(): void {
+    this.onLostBall('ATTACK_FAULT_COMMIT', 'ATTACK_FAULT_PROVOKE', 'addAttackFault', 'attackFaultSubscription');
+    this.onLostBall(
+      'TECHNICAL_MISTAKE_COMMIT',
+      'TECHNICAL_MISTAKE_PROVOKE',
+      'addTechnicalMistake',
+      'technicalMistakeSubscription',
+    );
+    this.onLostBall('LOST_BALL', 'LOST_BALL_PROVOKE', 'addLostBall', 'lostBallSubscription');
   }
 
-  protected register(): void {}
+  private onLostBall(
+    event: LostBall,
+    counterpart: WonBall,
+    operation: 'addAttackFault' | 'addTechnicalMistake' | 'addLostBall',
+    label: string,
+  ): void {
+    this.onDuel(
+      event,
+      counterpart,
+      (record, attacker) =>
+        this.core.teamOverviewSubConsumerService[operation](
+          record.teamMarker,
+          attacker.id,
+          record.phase,
+          record.offenseSystem,
+          record.defensePlayer?.id,
+          minuteOf(record),
+          record.eventTime.halftime,
+        ),
+      `LostBallConsumerService.${label}: `,
+    );
+  }
 }

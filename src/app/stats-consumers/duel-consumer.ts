@@ -1,0 +1,56 @@
+import {
+  type CounterMap,
+  type CounterModel,
+  type EventType,
+  joinKey,
+  type Phase,
+  type PlayByPlayRecord,
+  type PlayerRef,
+} from '../stats-library';
+import { snapshotOf, StatsConsumer } from './stats-consumer';
+
+interface PlayerCounters<Key extends string> {
+  readonly playerCounterMap: ReadonlyMap<number, CounterMap>;
+  incrementPlayerCounter(playerId: number, key: Key): void;
+}
+
+/** Counts what an attacker does, and its counterpart of the defender whom the record may name. */
+export abstract class DuelConsumer<Event extends EventType, Counterpart extends EventType> extends StatsConsumer {
+  readonly selectedPlayerCounters$ = this.stream<CounterModel[]>([]);
+
+  protected abstract counters: PlayerCounters<`${Event}-${Phase}` | Counterpart>;
+
+  selectPlayer(playerId: number): void {
+    this.selectedPlayerCounters$.next(snapshotOf(this.counters.playerCounterMap.get(playerId)));
+  }
+
+  deSelectPlayer(): void {
+    this.selectedPlayerCounters$.next([]);
+  }
+
+  protected onDuel(
+    event: Event,
+    counterpart: Counterpart,
+    addToTeamOverview: (record: PlayByPlayRecord, attacker: PlayerRef) => void,
+    label: string,
+  ): void {
+    const handle = (record: PlayByPlayRecord): void => {
+      const attacker = this.actorOf(record);
+      const defender = record.defensePlayer;
+      if (attacker) {
+        this.counters.incrementPlayerCounter(attacker.id, joinKey(event, record.phase));
+        this.listEvent(record, event, attacker);
+        addToTeamOverview(record, attacker);
+      }
+      if (defender) {
+        this.counters.incrementPlayerCounter(defender.id, counterpart);
+        this.listEvent(record, counterpart, defender);
+      }
+    };
+    this.on([event], handle, label);
+  }
+
+  private listEvent({ eventTime, phase }: PlayByPlayRecord, eventType: EventType, { id }: PlayerRef): void {
+    this.core.playerEventListConsumerService.addPlayerEvent({ eventTime, phase, eventType, playerId: id });
+  }
+}
