@@ -63,11 +63,12 @@ export class Consumers {
     return this;
   }
 
-  feed(records: readonly PlayByPlayRecord[]): void {
+  feed(records: readonly PlayByPlayRecord[]): this {
     for (const record of records) {
       this.timerWrapperService.currentGameSeconds = record.eventTime.secondsSinceStartOfGame;
       this.playByPlayProducerService.addPbpRecord(record);
     }
+    return this;
   }
 
   /** A player enters or leaves the court. */
