@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { CoreService } from '../../../core/core.service';
 import type { TeamMarker } from '../../../stats-library';
 import { TeamBadgeComponent } from '../../team-badge/team-badge.component';
-import { readTeamColors, type TeamColors } from '../../team-badge/team-colors';
+import { readTeamColors, type TeamColors } from '../../shared/team-colors';
 
 /** Asks which team starts the game. Closes with its marker. */
 @Component({
@@ -70,7 +70,7 @@ export class HomeVisitorSelectPopupComponent {
 
   protected readonly homeTeamName = this.core.gameService.homeName$.value;
   protected readonly visitorTeamName = this.core.gameService.visitorName$.value;
-  protected colors: TeamColors = {};
+  protected colors: Partial<TeamColors> = {};
 
   constructor() {
     void readTeamColors(this.core.storageService).then((colors) => (this.colors = colors));

@@ -1,0 +1,41 @@
+import { ElementRef, inject, Injectable } from '@angular/core';
+
+/**
+ * How an event popover ends: it hands over one result, later taps do nothing, and it closes itself, whatever has been
+ * opened above it by then. Provide it in the component of the popover.
+ */
+@Injectable()
+export class EventPopover {
+  private readonly host: HTMLElement = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private isAnswered = false;
+
+  /** For an event whose command may open the next popover at once. */
+  async pushThenClose(push: () => void): Promise<void> {
+    if (!this.answer()) return;
+    try {
+      push();
+    } finally {
+      await this.dismiss();
+    }
+  }
+
+  async closeThenPush(push: () => void): Promise<void> {
+    if (!this.answer()) return;
+    await this.dismiss();
+    push();
+  }
+
+  async close(): Promise<void> {
+    if (this.answer()) await this.dismiss();
+  }
+
+  private answer(): boolean {
+    const isFirst = !this.isAnswered;
+    this.isAnswered = true;
+    return isFirst;
+  }
+
+  private async dismiss(): Promise<void> {
+    await this.host.closest('ion-popover')?.dismiss();
+  }
+}

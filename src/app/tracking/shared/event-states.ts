@@ -1,0 +1,14 @@
+import { concatMap, delay, type Observable, of, startWith } from 'rxjs';
+import type { UiEventState } from '../../game-engine/ui-event.model';
+
+/**
+ * The states for the inputs of courts and panels. Two events may end one after the other without an opening between them;
+ * an input hears only of changes, so another state comes before each end.
+ */
+export function eventStates(uiEventState$: Observable<UiEventState>): Observable<UiEventState> {
+  return uiEventState$.pipe(
+    concatMap((state) =>
+      state === 'EVENT_RESET' ? of(state).pipe(delay(0), startWith<UiEventState>('INITIAL')) : of(state),
+    ),
+  );
+}
