@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import type { Player, Team } from '../accounts/team.model';
 import type { StoredGameDto, UpdateGameResultDto } from '../api/model/game.model';
 import { fakeCore } from '../core/core.fixture';
+import { Logger } from '../core/logger';
 import type { GameModel, PlayTimeEvent } from '../stats-library';
 import type { RunningGameDto } from './data/running-game.service';
 import { createGameModel, createGameTeamModel } from './engines/create-game-model';
@@ -64,6 +65,7 @@ function setUp({ isRefused = false } = {}) {
   };
   const gameService = { initGame: step('game'), gameId: 0, gameHash: '' as string | null };
   const started: [RunningGameDto, PlayTimeEvent[]][] = [];
+  vi.spyOn(TestBed.inject(Logger), 'info').mockReturnValue();
   const service = TestBed.inject(GameHandlerService);
   service.initCore(
     fakeCore({

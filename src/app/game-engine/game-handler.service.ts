@@ -65,7 +65,7 @@ export class GameHandlerService {
 
   /** Opens a game that is tracked from a video once more. */
   continueGame(stored: StoredGameDto): Promise<void> {
-    this.logger.info('GameHandlerService.continueGame', stored);
+    this.logger.info('GameHandlerService.continueGame', stored.id);
     return this.enterGame(async () => {
       const { gameType, gameMode, homeId, visitorId } = stored;
       const gameModel = readGameModel(stored.gameModelSnapshot);
