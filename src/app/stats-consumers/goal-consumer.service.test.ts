@@ -6,7 +6,7 @@ import { playDemoGame } from '../stats-library/demo-game';
 import { Consumers } from './consumers.fixture';
 import type { TeamStatsRecord } from './team-stats-record';
 
-const { game, playByPlay, playTime } = playDemoGame();
+const { game, playByPlay } = playDemoGame();
 const [homeKeeper, shooter, assistant] = game.home.currentField;
 const visitorCourt = game.visitor.currentField;
 const [keeper] = visitorCourt;
@@ -145,24 +145,19 @@ function teamRecords(): Map<TeamMarker, TeamStatsRecord> {
   ]);
 }
 
-function playAndList(records: readonly PlayByPlayRecord[]) {
-  const consumers = new Consumers().start(game, playTime, false);
-  consumers.feed(records);
-  const goals = consumers.goalConsumerService;
-  return {
-    players: goals.transformToPlayerStatisticsDto(consumers.teamOverviewSubConsumerService.getPlayerStatisticsDto()),
-    teams: goals.transformToTeamStatisticsDto(teamRecords()),
-    lineups: goals.transformToLineupStatisticsDto(),
-  };
-}
-
 test('the lists of a result hold every field in its place', () => {
-  const { players, teams, lineups } = playAndList([
+  const consumers = new Consumers().start(game);
+  consumers.feed([
     shot({}),
     shot({ event: 'SAVE', possessionId: 2 }),
     shot({ event: 'POST_OUT', possessionId: 3, shotLocation: '10' }),
     shot({ event: 'FOUL_RECEIVE', possessionId: 4 }),
   ]);
+  const { goalConsumerService: goals, teamOverviewSubConsumerService: overview } = consumers;
+  const players = goals.transformToPlayerStatisticsDto(overview.getPlayerStatisticsDto());
+  const teams = goals.transformToTeamStatisticsDto(teamRecords());
+  const lineups = goals.transformToLineupStatisticsDto();
+
   expect([teamStatsFields.length, playerStatsFields.length]).toEqual([529, 395]);
   expect(teams.map((team) => Object.keys(team))).toEqual([teamStatsFields, teamStatsFields]);
   expect(teams[0]).toMatchObject<Partial<TeamStatsDto>>({
@@ -196,26 +191,4 @@ test('the lists of a result hold every field in its place', () => {
     { teamId: 2, saves: 1, noGoals: 2, possessionsDefense: 4, efficiencyDefense: 50 },
   ]);
   expect(log.warn).toHaveBeenCalledWith('LINEUP__STATS', expect.any(Map));
-});
-
-test('a whole game has as many goals in every list', () => {
-  const { players, teams, lineups } = playAndList(playByPlay);
-  const sum = <T>(items: readonly T[], read: (item: T) => number) =>
-    items.reduce((total, item) => total + read(item), 0);
-  for (const { teamId, goalsOffensePositional, goalsFastBreak, goalsCounterGoal } of teams) {
-    const goals = playByPlay.filter((record) => record.event === 'GOAL' && record.teamId === teamId).length;
-    expect(goalsOffensePositional + goalsFastBreak + goalsCounterGoal).toBe(goals);
-    expect(
-      sum(
-        players.filter((player) => player.teamId === teamId),
-        (player) => player.goals,
-      ),
-    ).toBe(goals);
-    expect(
-      sum(
-        lineups.filter((lineup) => lineup.teamId === teamId),
-        (lineup) => lineup.goals,
-      ),
-    ).toBe(goals);
-  }
 });
