@@ -5,7 +5,10 @@ import type { AlertController, ModalController, ModalOptions, PopoverController,
 import { filter } from 'rxjs';
 import type { VideoPosition } from '../game-engine/ui-event.model';
 import type {
+  BenchSuspensionPopoverInputs,
   DoubleEventPopoverInputs,
+  EmptyGoalPopoverInputs,
+  EndOfSuspensionPopoverInputs,
   GoalkeeperSubstitutePopoverInputs,
   GoalPopoverInputs,
   LastEventVideoInputs,
@@ -28,17 +31,16 @@ export interface Dialogs {
   lastEventVideo: DialogLoader<LastEventVideoInputs>;
   /** Closes with the marker of the team that starts the game. */
   startingTeam: DialogLoader;
+  benchSuspension: DialogLoader<BenchSuspensionPopoverInputs>;
+  emptyGoal: DialogLoader<EmptyGoalPopoverInputs>;
+  endOfSuspension: DialogLoader<EndOfSuspensionPopoverInputs>;
 }
 
-/** An absent one isn't built yet: whatever opens it then does nothing. */
-export const dialogs: Partial<Dialogs> = {
-  lastEventVideo: async () =>
-    (await import('../tracking/popovers/last-event-video/last-event-video-popup.component'))
-      .LastEventVideoPopupComponent,
-  startingTeam: async () =>
-    (await import('../tracking/popovers/starting-team/home-visitor-select-popup.component'))
-      .HomeVisitorSelectPopupComponent,
-};
+/**
+ * An absent one isn't built yet: whatever opens it then does nothing. The tracking pages bring theirs along, because a
+ * game goes on without a network.
+ */
+export const dialogs: Partial<Dialogs> = {};
 
 /** How a dialog was closed. Empty after a tap beside it. */
 export interface DialogAnswer<Data> {

@@ -1,6 +1,14 @@
 import type { Type } from '@angular/core';
 import { type DialogLoader, dialogs, type Dialogs, showDialog } from '../../core/openers';
-import type { EventTime, EventType, GamePlayerModel, GameTeamModel, Phase, TeamMarker } from '../../stats-library';
+import {
+  type EventTime,
+  type EventType,
+  type GamePlayerModel,
+  type GameTeamModel,
+  type Phase,
+  type TeamMarker,
+  teamMarkers,
+} from '../../stats-library';
 import type { BufferedPlayByPlayEvent } from '../buffer/buffered-event.model';
 import type { UiCommandExecutionContext } from './ui-command';
 
@@ -13,7 +21,7 @@ export const GAME_SYSTEM_CLASS = 'global__popover global__popover--game-system';
 export function resetTrackingButtons(context: Context): void {
   context.eventDispatcher.clearAllSlots();
   context.actionService.disableAllButtons();
-  for (const marker of ['HOME', 'VISITOR'] as const) {
+  for (const marker of teamMarkers) {
     const team = context.gameService.team(marker);
     team.toggleBench(true);
     team.toggleField(false);

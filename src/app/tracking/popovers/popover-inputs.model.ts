@@ -1,5 +1,6 @@
 import type { Subject } from 'rxjs';
 import type { BenchSuspension, GoalActionType, VideoPosition } from '../../game-engine/ui-event.model';
+import type { GameType } from '../../api/model/game.model';
 import type { EventTime, EventType, GamePlayerModel, GameTeamModel, TeamMarker } from '../../stats-library';
 
 /** Completes a shot. */
@@ -50,4 +51,23 @@ export interface SubstitutePopoverInputs {
 export interface LastEventVideoInputs {
   src: string | null;
   videoCurrentTime: number | null;
+}
+
+/** What was a member of a team's bench given? */
+export interface BenchSuspensionPopoverInputs extends VideoPosition {
+  gameType: GameType;
+  teamMarker: TeamMarker;
+  eventTime: EventTime;
+}
+
+/** Does the goalkeeper of the other team come back? */
+export interface EmptyGoalPopoverInputs {
+  /** The team with the ball. */
+  teamMarker: TeamMarker;
+}
+
+/** Is this player's suspension over? */
+export interface EndOfSuspensionPopoverInputs {
+  gamePlayer: GamePlayerModel;
+  teamMarker: TeamMarker;
 }

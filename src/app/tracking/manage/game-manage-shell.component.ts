@@ -1,0 +1,24 @@
+import { Component, inject } from '@angular/core';
+import { IonRouterOutlet } from '@ionic/angular';
+import { CoreService } from '../../core/core.service';
+import type { GuardedPage } from '../../core/guards/can-deactivate.guard';
+import { SharelinkPopoverComponent } from '../popovers/share-link/share-link-popover.component';
+
+/** Frames the pages of the running game, and holds the user there until it has ended. */
+@Component({
+  selector: 'app-main',
+  imports: [IonRouterOutlet],
+  template: '<ion-router-outlet [swipeGesture]="false" />',
+})
+export class GameManageShellComponent implements GuardedPage {
+  private readonly core = inject(CoreService);
+
+  constructor() {
+    void SharelinkPopoverComponent.Open(this.core.popoverCtrl, this.core.gameService.liveMode);
+  }
+
+  canDeactivate(): boolean {
+    const { handballTimerService, videoTrackerService } = this.core;
+    return videoTrackerService.gameEnded$.value || handballTimerService.gameEnded$.value;
+  }
+}

@@ -1,0 +1,14 @@
+import type { Routes } from '@angular/router';
+import { comingSoon } from '../../core/coming-soon/coming-soon.routes';
+import { dialogs } from '../../core/openers';
+import { eventPopovers } from './event-popovers.module';
+import { Game3Page } from './game3.page';
+
+// Before the first tap can ask for one.
+Object.assign(dialogs, eventPopovers);
+
+/** The pages on which a game is tracked. */
+export const Game3PageModule: Routes = [
+  { path: '', component: Game3Page },
+  { path: 'post-live-video', children: comingSoon('Video Tracking') },
+];

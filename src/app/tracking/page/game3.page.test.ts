@@ -1,0 +1,14 @@
+import { TestBed } from '@angular/core/testing';
+import { BehaviorSubject } from 'rxjs';
+import type { GameType } from '../../api/model/game.model';
+import { TeamService } from '../../accounts/team.service';
+import { fakeCore } from '../../core/core.fixture';
+import { CoreService } from '../../core/core.service';
+import { Logger } from '../../core/logger';
+import { type Dialogs, dialogs } from '../../core/openers';
+import { advanceTimerModel, startOfHalf } from '../../game-engine/clock/timer.model';
+import { createGame, createPlayer } from '../../game-engine/engines/team.fixture';
+import { GameService } from '../../game-engine/game.service';
+import type { SelectionUiEvent, UiEvent } from '../../game-engine/ui-event.model';
+import type { GamePlayerModel, TeamMarker } from '../../stats-library';
+import { Game3Page } from './game3.page';
