@@ -7,7 +7,7 @@ import {
   provideEnvironmentInitializer,
   provideZoneChangeDetection,
 } from '@angular/core';
-import { provideRouter, RouteReuseStrategy } from '@angular/router';
+import { provideRouter, RouteReuseStrategy, withRouterConfig } from '@angular/router';
 import { provideServiceWorker } from '@angular/service-worker';
 import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
 import { provideIonicAngular } from '@ionic/angular/provide';
@@ -32,7 +32,8 @@ export const appConfig: ApplicationConfig = {
     provideMyTeamApi(() => new MyTeamApiConfiguration({ basePath: environment.myTeamApiPath })),
     provideIonicAngular({ mode: 'md' }),
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
-    provideRouter(appRoutes),
+    // A refused "Back" must not eat up the history, or a few more would leave the app.
+    provideRouter(appRoutes, withRouterConfig({ canceledNavigationResolution: 'computed' })),
     provideServiceWorker('cache-worker.js', {
       enabled: environment.production && !environment.nativeApp,
       // It fetches the whole app at once: the first pages go before.
