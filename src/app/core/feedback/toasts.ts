@@ -16,9 +16,28 @@ export async function showIconToast(
   await showToast(toastCtrl, { icon: ICONS[color], color, message, duration });
 }
 
-/** A tap closes the notice: on a phone it may lie over the very button that is needed next. */
+/** The notice that is just appearing. */
+let appearing: Promise<void> | undefined;
+
+/**
+ * Notices stand above each other. On a phone one may lie over the very button that is needed next: a tap closes it, and
+ * goes through a success.
+ */
 export async function showToast(toastCtrl: ToastController, options: ToastOptions): Promise<void> {
   const toast = await toastCtrl.create(options);
   toast.onclick = () => void toast.dismiss();
-  await toast.present();
+  while (appearing) await appearing; // only a notice that stands can carry the next
+  toast.positionAnchor = noticeOnTop();
+  try {
+    await (appearing = toast.present());
+  } finally {
+    appearing = undefined;
+  }
+}
+
+/** None when there is no room left above it. */
+function noticeOnTop(): HTMLElement | undefined {
+  const notice = [...document.querySelectorAll('ion-toast:not(.overlay-hidden)')].at(-1);
+  const box = notice?.shadowRoot?.querySelector<HTMLElement>('.toast-wrapper');
+  return box && box.getBoundingClientRect().top > innerHeight / 4 ? box : undefined;
 }

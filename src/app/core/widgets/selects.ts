@@ -23,3 +23,14 @@ function keepEscapeInList({ key, target }: KeyboardEvent): void {
   if (key !== 'Escape' || !(target instanceof Element)) return;
   target.closest('.ng-select-opened')?.addEventListener('keydown', (event) => event.stopPropagation(), { once: true });
 }
+
+/** For a list of countries: "ger" finds Germany, and not Algeria before it. */
+export function startsWord(search: string, { name }: { name: string }): boolean {
+  return words(name).includes(words(search).trimEnd());
+}
+
+/** Plain letters, with a blank before every word. */
+function words(text: string): string {
+  const plain = text.normalize('NFD').replace(/\p{M}/gu, '');
+  return ` ${plain.replace(/[^\p{L}\p{N}]+/gu, ' ').trimStart()}`.toLowerCase();
+}

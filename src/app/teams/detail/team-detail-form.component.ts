@@ -12,6 +12,7 @@ import { Logger } from '../../core/logger';
 import { askForPicture } from '../../core/openers';
 import { FieldErrorComponent } from '../../core/widgets/field-error/field-error.component';
 import { PictureButtonComponent } from '../../core/widgets/picture/picture-button.component';
+import { startsWord } from '../../core/widgets/selects';
 
 addIcons({ closeOutline });
 
@@ -44,6 +45,7 @@ export class TeamDetailFormComponent {
   @Output() readonly team$ = new EventEmitter<Team>();
   @Output() readonly close$ = new EventEmitter<void>();
 
+  protected readonly startsWord = startsWord;
   protected readonly countries = [...this.core.basicDataService.countries];
   protected readonly divisions = [...this.core.basicDataService.divisions];
   protected readonly genders = [...this.core.basicDataService.genders];

@@ -10,6 +10,7 @@ import { enterOutline } from 'ionicons/icons';
 import type { CreateUserDto } from '../../../api/model/registration.model';
 import { CoreService } from '../../../core/core.service';
 import { FieldErrorComponent } from '../../../core/widgets/field-error/field-error.component';
+import { startsWord } from '../../../core/widgets/selects';
 import { matchPasswords } from './match-passwords';
 
 addIcons({ enterOutline });
@@ -42,6 +43,7 @@ const password = () =>
 export class RegisterFormComponent {
   readonly createUserDto$ = output<RegistrationRecord>();
 
+  protected readonly startsWord = startsWord;
   readonly countries = [...inject(CoreService).basicDataService.countries];
   readonly form = new FormGroup(
     {

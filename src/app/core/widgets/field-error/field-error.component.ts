@@ -20,6 +20,11 @@ addIcons({ warningOutline });
       font-size: var(--vel-text-small);
     }
 
+    /* Keeps its room, so that nothing moves when it appears. */
+    :host(.hidden) {
+      visibility: hidden;
+    }
+
     ion-icon {
       flex: none;
     }

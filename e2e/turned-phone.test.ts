@@ -1,0 +1,31 @@
+import { expect } from 'vitest';
+import { CoachingZonePage } from './pages/coaching-zone-page';
+import { test } from './velmora';
+
+test('on a turned phone a coach fills in a whole team and saves it', async ({ user }) => {
+  const { page } = user;
+  await page.setViewportSize({ width: 844, height: 390 });
+  await user.signsInAsCoach();
+  const zone = new CoachingZonePage(page);
+  await page.getByRole('button', { name: 'Create Team' }).click();
+  await zone.choose(zone.teamForm, 'Primary color', 'Red');
+  await zone.choose(zone.teamForm, 'Secondary color', 'Black');
+  await zone.teamForm.getByLabel('Team Name').fill('Puerto Sol');
+  await page.getByRole('combobox', { name: 'Country' }).fill('ger');
+  await page.keyboard.press('Enter');
+  await zone.choose(zone.teamForm, 'Division', 'Division 3');
+  await zone.choose(zone.teamForm, 'Gender', 'Male');
+
+  const save = zone.teamForm.getByRole('button', { name: 'Save Team' });
+  await zone.teamForm.getByRole('heading').scrollIntoViewIfNeeded();
+  await zone.teamForm.getByRole('heading').hover();
+  await page.mouse.wheel(0, 1_000); // a finger can do that too, unlike a click that brings its button into sight
+  await expect.poll(async () => (await save.boundingBox())!.y).toBeLessThan(330);
+  await save.click();
+  await user.sees('Successfully saved Team: Puerto Sol');
+
+  await zone.openTeam('Puerto Sol');
+  await page.getByRole('button', { name: 'Edit Team' }).click();
+  const chosen = async () => (await zone.teamForm.locator('.ng-value').allInnerTexts()).map((text) => text.trim());
+  await expect.poll(chosen).toEqual(['Red', 'Black', 'Germany', 'Division 3', 'Male']);
+});
