@@ -59,6 +59,7 @@ export default tseslint.config(
     rules: {
       'texts/known-text': 'error',
       '@angular-eslint/template/label-has-associated-control': ['error', { controlComponents: ['ng-select'] }],
+      '@angular-eslint/template/elements-content': ['error', { allowList: ['appPlayerButton'] }],
       '@angular-eslint/template/no-negated-async': 'off',
     },
   },
