@@ -48,13 +48,14 @@ export class OverviewConsumerCore {
     return offenseSystem.includes('SUPERIORITY') ? 'SUPERIORITY' : 'INFERIORITY';
   }
 
+  /** Without a scorer the goal still counts for his team. */
   addGoal(
     team: TeamMarker,
     phase: Phase,
     defenseSystem: DefenseSystem,
     offenseSystem: OffenseSystem,
     eventTime: EventTime,
-    scorer: PlayerRef,
+    scorer?: PlayerRef,
     assistant?: PlayerRef,
   ): void {
     const situation = this.calculateOffenseSituation(offenseSystem);
@@ -65,7 +66,7 @@ export class OverviewConsumerCore {
         defenseSystem,
         situation,
         minuteOf(eventTime),
-        scorer.position,
+        scorer?.position,
         assistant?.position,
         offenseSystem,
       );

@@ -4,7 +4,9 @@ import {
   offenseSystems,
   phaseSlots,
   playerPositions,
+  type DefenseSystem,
   type OffenseSystem,
+  type PhaseSlot,
   type PlayerPosition,
 } from '../vocabulary';
 
@@ -19,50 +21,87 @@ const trackedSituations = [
   'SUPERIORITY-7vs6',
 ] as const satisfies readonly OffenseSystem[];
 
+/** Goals, saved shots, posts and outs, lost balls, saves of the goalkeeper. */
+export type ActionPrefix = 'GOAX' | 'SAV' | 'PST' | 'XLOST_BALL' | 'GKSAX';
+type CellPrefix = ActionPrefix | 'POSSES';
+
 /** A cell of the overview tables, "FAST_BREAK-AGAINST_5:1". */
-export function phaseKey(phase: string, defenseSystem: string): string {
+export type PhaseKey = `${PhaseSlot}-AGAINST_${DefenseSystem}`;
+
+/** "GOAX-FAST_BREAK-AGAINST_5:1-SUPERIORITY" */
+export type SituationalKey<
+  Prefix extends CellPrefix,
+  Situation extends BaseSituation | OffenseSystem,
+> = `${Prefix}-${PhaseKey}-${Situation}`;
+
+export function phaseKey(phase: PhaseSlot, defenseSystem: DefenseSystem): PhaseKey {
   return joinKey(phase, joinName('AGAINST', defenseSystem));
 }
 
-/** "GOAX-FAST_BREAK-AGAINST_5:1-SUPERIORITY" */
-export function situationalKey(prefix: string, cell: string, situation: string): string {
+/** "GOALPOS-LW" */
+export function scorerKey(role: PlayerPosition): `GOALPOS-${Uppercase<PlayerPosition>}` {
+  return joinKey('GOALPOS', role.toUpperCase() as Uppercase<PlayerPosition>);
+}
+
+/** Phases change fastest. */
+export const phaseKeys: readonly PhaseKey[] = defenseSystems.flatMap((system) =>
+  phaseSlots.map((phase) => phaseKey(phase, system)),
+);
+
+function situationalKey<Prefix extends CellPrefix, Situation extends BaseSituation | OffenseSystem>(
+  prefix: Prefix,
+  cell: PhaseKey,
+  situation: Situation,
+): SituationalKey<Prefix, Situation> {
   return joinKey(joinKey(prefix, cell), situation);
 }
 
-/** "GOALPOS-LW" */
-export function scorerKey(role: PlayerPosition): string {
-  return joinKey('GOALPOS', role.toUpperCase());
+type KeysOfCell<Prefix extends CellPrefix> = {
+  readonly [Situation in BaseSituation | OffenseSystem]: SituationalKey<Prefix, Situation>;
+};
+
+function keysByCell<Prefix extends CellPrefix>(prefix: Prefix): Readonly<Record<PhaseKey, KeysOfCell<Prefix>>> {
+  const situations = [...baseSituations, ...offenseSystems];
+  const keysOf = (cell: PhaseKey) =>
+    Object.fromEntries(situations.map((situation) => [situation, situationalKey(prefix, cell, situation)]));
+  return Object.fromEntries(phaseKeys.map((cell) => [cell, keysOf(cell)])) as Record<PhaseKey, KeysOfCell<Prefix>>;
 }
 
-/** Phases change fastest, then defence systems, then situations. */
-function situationalKeys(prefix: string, situations: readonly string[]): string[] {
-  return situations.flatMap((situation) =>
-    defenseSystems.flatMap((system) =>
-      phaseSlots.map((phase) => situationalKey(prefix, phaseKey(phase, system), situation)),
-    ),
+/** The keys of each cell, composed once: showing the tables takes thousands of them. */
+export const situationalKeys = {
+  GOAX: keysByCell('GOAX'),
+  SAV: keysByCell('SAV'),
+  PST: keysByCell('PST'),
+  XLOST_BALL: keysByCell('XLOST_BALL'),
+  GKSAX: keysByCell('GKSAX'),
+  POSSES: keysByCell('POSSES'),
+} satisfies Record<CellPrefix, unknown>;
+
+/** Cells change fastest, then situations. */
+function keyList<Prefix extends CellPrefix, Situation extends BaseSituation | OffenseSystem>(
+  prefixes: readonly Prefix[],
+  situations: readonly Situation[],
+): readonly SituationalKey<Prefix, Situation>[] {
+  return prefixes.flatMap((prefix) =>
+    situations.flatMap((situation) => phaseKeys.map((cell) => situationalKey(prefix, cell, situation))),
   );
 }
 
-export const overviewStatsSubscriptionModel: readonly string[] = ['GOAX', 'SAV', 'PST', 'XLOST_BALL'].flatMap(
-  (prefix) => situationalKeys(prefix, baseSituations),
-);
+export const overviewStatsSubscriptionModel = keyList(['GOAX', 'SAV', 'PST', 'XLOST_BALL'], baseSituations);
 
-export const goalKeeperOverviewCounterModel: readonly string[] = situationalKeys('GKSAX', baseSituations);
+export const goalKeeperOverviewCounterModel = keyList(['GKSAX'], baseSituations);
 
-export const overviewStatsPossessionCounterSubscriptionModel: readonly string[] = [
+export const overviewStatsPossessionCounterSubscriptionModel = [
   'ALL_POSSX',
-  ...situationalKeys('POSSES', baseSituations),
+  ...keyList(['POSSES'], baseSituations),
+] as const;
+
+export const overviewSubscriptionModelGoalsExtendedEff = [
+  ...keyList(['GOAX'], offenseSystems),
+  ...keyList(['SAV', 'XLOST_BALL', 'PST'], trackedSituations),
 ];
 
-export const overviewSubscriptionModelGoalsExtendedEff: readonly string[] = [
-  ...situationalKeys('GOAX', offenseSystems),
-  ...['SAV', 'XLOST_BALL', 'PST'].flatMap((prefix) => situationalKeys(prefix, trackedSituations)),
-];
-
-export const overviewSubscriptionModelPossessionsExtendedEff: readonly string[] = situationalKeys(
-  'POSSES',
-  offenseSystems,
-);
+export const overviewSubscriptionModelPossessionsExtendedEff = keyList(['POSSES'], offenseSystems);
 
 /** What a player does and its counterpart on the other side, pair by pair; then the sanctions. */
 export const overviewDoubleEventsCounterSubscriptionModel = [
@@ -91,8 +130,6 @@ export const overviewDoubleEventsCounterSubscriptionModel = [
 ] as const;
 export type DoubleEventKey = (typeof overviewDoubleEventsCounterSubscriptionModel)[number];
 
-export const overviewDefenseSystemCounterSubscriptionModel: readonly string[] = defenseSystems.map((system) =>
-  joinName('DEF', system),
-);
+export const overviewDefenseSystemCounterSubscriptionModel = defenseSystems.map((system) => joinName('DEF', system));
 
-export const overviewPlayerPossitionsGoals: readonly string[] = playerPositions.map(scorerKey);
+export const overviewPlayerPossitionsGoals = playerPositions.map(scorerKey);

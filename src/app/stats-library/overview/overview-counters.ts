@@ -28,11 +28,16 @@ import {
   overviewSubscriptionModelGoalsExtendedEff,
   overviewSubscriptionModelPossessionsExtendedEff,
   phaseKey,
+  type PhaseKey,
   scorerKey,
-  situationalKey,
+  type SituationalKey,
+  situationalKeys,
+  type ActionPrefix,
   type BaseSituation,
   type DoubleEventKey,
 } from './overview-counter-keys';
+
+type TableKeys = typeof situationalKeys;
 
 const mainCounterTypes = [
   ...overviewStatsSubscriptionModel,
@@ -75,7 +80,9 @@ export class OverviewCounters {
 
   protected readonly _counterMap = populateCounterByTypes(mainCounterTypes);
   protected readonly _playerPossitionsMap = populateCounterByTypes(overviewPlayerPossitionsGoals);
-  protected readonly _counterExtendedEffMap = populateCounterByTypes(overviewSubscriptionModelGoalsExtendedEff);
+  /** Failed shots and lost balls have no key in most situations: then they aren't counted here. */
+  protected readonly _counterExtendedEffMap: Map<SituationalKey<ActionPrefix, OffenseSystem>, CounterModel> =
+    populateCounterByTypes(overviewSubscriptionModelGoalsExtendedEff);
   protected readonly _possessionsMap = populatePossessionsCounterWithFoulsByTypes(
     overviewStatsPossessionCounterSubscriptionModel,
   );
@@ -95,12 +102,12 @@ export class OverviewCounters {
     defenseSystem: DefenseSystem,
     situation: BaseSituation,
     minute: number,
-    scorer: PlayerPosition,
+    scorer: PlayerPosition | undefined,
     assistant: PlayerPosition | undefined,
     offenseSystem: OffenseSystem,
   ): void {
     this.countIn('GOAX', phase, defenseSystem, situation, offenseSystem);
-    this.countScorer(scorer);
+    if (scorer) this.countScorer(scorer);
     this.goalTimeBucket.incrementCounter(minute);
     if (assistant) this.assistRelationShipCounter.incrementCounter(assistant, scorer);
     incrementCounter(this._goalsPerPhaseMap, phase);
@@ -147,7 +154,7 @@ export class OverviewCounters {
     offenseSystem: OffenseSystem,
   ): void {
     const key = this.createCounterType('POSSES', phase, defenseSystem, situation);
-    for (const type of [key, 'ALL_POSSX']) {
+    for (const type of [key, 'ALL_POSSX'] as const) {
       const counter = this._possessionsMap.get(type);
       if (counter) this._possessionsMap.set(type, counter.increment(possessionId, withAttackFoul));
     }
@@ -165,18 +172,18 @@ export class OverviewCounters {
     incrementCounter(this._counterMap, joinName('DEF', defenseSystem));
   }
 
-  createCounterType(
-    prefix: string,
+  createCounterType<Prefix extends keyof TableKeys, Situation extends BaseSituation | OffenseSystem>(
+    prefix: Prefix,
     phase: PhaseSlot,
     defenseSystem: DefenseSystem,
-    situation: BaseSituation | OffenseSystem,
-  ): string {
-    return situationalKey(prefix, phaseKey(phase, defenseSystem), situation);
+    situation: Situation,
+  ): TableKeys[Prefix][PhaseKey][Situation] {
+    return situationalKeys[prefix][phaseKey(phase, defenseSystem)][situation];
   }
 
   /** Counts by base situation and, where the family has the key, by the full numerical situation. */
   private countIn(
-    prefix: string,
+    prefix: ActionPrefix,
     phase: Phase,
     defenseSystem: DefenseSystem,
     situation: BaseSituation,

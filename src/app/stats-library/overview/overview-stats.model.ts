@@ -1,14 +1,24 @@
-import {
-  aggregateCounterByTypeAndOffenseSystem,
-  aggregateLostBallsByPhase,
-  aggregateOverallCounter,
-  aggregateOverallPossessionCounterByTypeAndOffenseSystem,
-} from '../counter-helpers';
+import { PossessionCounterWithFouls } from '../counter.model';
 import { joinKey, joinName } from '../join-key';
 import { percentage } from '../percentage';
-import { sumOf } from '../sum-of';
-import { defenseSystems, phaseSlots, type OffenseSystem, type PhaseSlot, type PlayerPosition } from '../vocabulary';
-import { baseSituations, situationalKey, type BaseSituation, type DoubleEventKey } from './overview-counter-keys';
+import {
+  defenseSystems,
+  phaseSlots,
+  type DefenseSystem,
+  type OffenseSystem,
+  type PhaseSlot,
+  type PlayerPosition,
+} from '../vocabulary';
+import {
+  baseSituations,
+  phaseKey,
+  phaseKeys,
+  situationalKeys,
+  type ActionPrefix,
+  type BaseSituation,
+  type DoubleEventKey,
+  type PhaseKey,
+} from './overview-counter-keys';
 import { OverviewCounters } from './overview-counters';
 import type {
   AdditionalOverviewDoubleEvent,
@@ -22,9 +32,10 @@ import type {
   QuickStatsViewModel,
 } from './overview-views.model';
 
-export { PossessionCounterWithFouls as Counter } from '../counter.model';
+export { PossessionCounterWithFouls as Counter };
 
-type ActionPrefix = 'GOAX' | 'SAV' | 'PST' | 'XLOST_BALL' | 'GKSAX';
+/** A column of the overview tables. */
+type DefenseKey = `AGAINST_${DefenseSystem}`;
 
 /** One team's overview statistics. A phase key names a cell of its tables: "FAST_BREAK-AGAINST_5:1". */
 export class OverviewStatsModel extends OverviewCounters {
@@ -69,40 +80,34 @@ export class OverviewStatsModel extends OverviewCounters {
     };
   }
 
-  calcOverviewStatsByPhaseModel(phase: PhaseSlot, phaseKey: string): OverviewStatsByPhaseModel {
-    const sum = (prefix: ActionPrefix) =>
-      sumOf(baseSituations, (situation) => this.inCell(prefix, phaseKey, situation));
-    const goals = sum('GOAX');
-    const saves = sum('SAV');
-    const postOuts = sum('PST');
-    const lostBalls = sum('XLOST_BALL');
-    const played = baseSituations.map((situation) =>
-      this._possessionsMap.get(situationalKey('POSSES', phaseKey, situation)),
-    );
-    const possessionsWithFoul = sumOf(played, (counter) => counter?.counterWithFoul ?? 0);
-    const possessionsWithoutFoul = sumOf(played, (counter) => counter?.counter ?? 0);
-    const possessions = possessionsWithFoul + possessionsWithoutFoul;
+  calcOverviewStatsByPhaseModel(phase: PhaseSlot, cell: PhaseKey): OverviewStatsByPhaseModel {
+    const goals = this.total('GOAX', [cell]);
+    const saves = this.total('SAV', [cell]);
+    const postOuts = this.total('PST', [cell]);
+    const lostBalls = this.total('XLOST_BALL', [cell]);
+    const { posWithout, posWithFouls } = this.playedIn([cell], baseSituations);
+    const possessions = posWithout + posWithFouls;
     return {
       phase,
       goals,
       saves,
-      gkSaves: sum('GKSAX'),
+      gkSaves: this.total('GKSAX', [cell]),
       postOuts,
       lostBalls,
       possessions,
       efficiency: percentage(goals, possessions),
       shootingEfficiency: percentage(goals, saves + postOuts + goals),
       lostBallEfficiency: percentage(lostBalls, possessions),
-      possessionsWithFoul,
-      possessionsWithoutFoul,
+      possessionsWithFoul: posWithFouls,
+      possessionsWithoutFoul: posWithout,
     };
   }
 
   calcOverviewStatsOffenseSystemPerPhaseModel(
     phase: PhaseSlot,
-    phaseKey: string,
+    cell: PhaseKey,
   ): OverviewStatsOffenseSystemPerPhaseModel {
-    const row = this.calcPossessionsAndGoalsPerPhaseAndOffenseSystem(phaseKey);
+    const row = this.calcPossessionsAndGoalsPerPhaseAndOffenseSystem(cell);
     return {
       phase,
       equalityEfficiency: percentage(row.equalityGoals, row.equalityPos),
@@ -113,12 +118,12 @@ export class OverviewStatsModel extends OverviewCounters {
 
   calcOverviewStatsExtendedOffenseSystemByPhaseModel(
     phase: PhaseSlot,
-    phaseKey: string,
+    cell: PhaseKey,
   ): OverviewStatsExtendedOffenseSystemByPhaseModel {
     const count = (prefix: ActionPrefix, system: OffenseSystem) =>
-      this._counterExtendedEffMap.get(situationalKey(prefix, phaseKey, system))?.counter ?? 0;
+      this._counterExtendedEffMap.get(situationalKeys[prefix][cell][system])?.counter ?? 0;
     const possessions = (system: OffenseSystem) =>
-      this._possessionsExtendedEffMap.get(situationalKey('POSSES', phaseKey, system))?.counter ?? 0;
+      this._possessionsExtendedEffMap.get(situationalKeys.POSSES[cell][system])?.counter ?? 0;
     const efficiency = (system: OffenseSystem) => percentage(count('GOAX', system), possessions(system));
     return {
       phase,
@@ -154,16 +159,14 @@ export class OverviewStatsModel extends OverviewCounters {
     };
   }
 
-  calcPossessionsAndGoalsPerPhaseAndOffenseSystem(phaseKey: string): PossessionsAndGoalsPerPhaseAndOffenseSystem {
-    const possessions = (situation: BaseSituation) =>
-      this._possessionsMap.get(situationalKey('POSSES', phaseKey, situation))?.combinedCounter ?? 0;
+  calcPossessionsAndGoalsPerPhaseAndOffenseSystem(cell: PhaseKey): PossessionsAndGoalsPerPhaseAndOffenseSystem {
     return {
-      superiorityGoals: this.inCell('GOAX', phaseKey, 'SUPERIORITY'),
-      inferiorityGoals: this.inCell('GOAX', phaseKey, 'INFERIORITY'),
-      equalityGoals: this.inCell('GOAX', phaseKey, 'EQUALITY'),
-      superiorityPos: possessions('SUPERIORITY'),
-      inferiorityPos: possessions('INFERIORITY'),
-      equalityPos: possessions('EQUALITY'),
+      superiorityGoals: this.goalsIn('SUPERIORITY', [cell]),
+      inferiorityGoals: this.goalsIn('INFERIORITY', [cell]),
+      equalityGoals: this.goalsIn('EQUALITY', [cell]),
+      superiorityPos: this.possessionsIn('SUPERIORITY', [cell]),
+      inferiorityPos: this.possessionsIn('INFERIORITY', [cell]),
+      equalityPos: this.possessionsIn('EQUALITY', [cell]),
     };
   }
 
@@ -171,16 +174,16 @@ export class OverviewStatsModel extends OverviewCounters {
     return perDefenseSystem((defense) => this.calcOverviewStatsByPhaseModelList(defense));
   }
 
-  calcOverviewStatsByPhaseModelList(defenseKey: string): OverviewStatsByPhaseModel[] {
-    return perPhase(defenseKey, (phase, phaseKey) => this.calcOverviewStatsByPhaseModel(phase, phaseKey));
+  calcOverviewStatsByPhaseModelList(defenseKey: DefenseKey): OverviewStatsByPhaseModel[] {
+    return perPhase(defenseKey, (phase, cell) => this.calcOverviewStatsByPhaseModel(phase, cell));
   }
 
   calcOverStatsOffenseSystemListPerDefenseSystem(): OverviewStatsOffenseSystemPerPhaseModel[][] {
     return perDefenseSystem((defense) => this.calcOverviewStatsOffenseSystemList(defense));
   }
 
-  calcOverviewStatsOffenseSystemList(defenseKey: string): OverviewStatsOffenseSystemPerPhaseModel[] {
-    return perPhase(defenseKey, (phase, phaseKey) => this.calcOverviewStatsOffenseSystemPerPhaseModel(phase, phaseKey));
+  calcOverviewStatsOffenseSystemList(defenseKey: DefenseKey): OverviewStatsOffenseSystemPerPhaseModel[] {
+    return perPhase(defenseKey, (phase, cell) => this.calcOverviewStatsOffenseSystemPerPhaseModel(phase, cell));
   }
 
   calcOverviewStatsExtendedOffenseSystemByPhaseModelListPerDefenseSystem(): OverviewStatsExtendedOffenseSystemByPhaseModel[][] {
@@ -188,11 +191,9 @@ export class OverviewStatsModel extends OverviewCounters {
   }
 
   calcOverviewStatsExtendedOffenseSystemByPhaseModelList(
-    defenseKey: string,
+    defenseKey: DefenseKey,
   ): OverviewStatsExtendedOffenseSystemByPhaseModel[] {
-    return perPhase(defenseKey, (phase, phaseKey) =>
-      this.calcOverviewStatsExtendedOffenseSystemByPhaseModel(phase, phaseKey),
-    );
+    return perPhase(defenseKey, (phase, cell) => this.calcOverviewStatsExtendedOffenseSystemByPhaseModel(phase, cell));
   }
 
   calcPossessionsAndGoalsPerPhaseAndOffenseListPerDefenseSystem(): PossessionsAndGoalsPerPhaseAndOffenseSystem[][] {
@@ -200,14 +201,18 @@ export class OverviewStatsModel extends OverviewCounters {
   }
 
   calcPossessionsAndGoalsPerPhaseAndOffenseSystemList(
-    defenseKey: string,
+    defenseKey: DefenseKey,
   ): PossessionsAndGoalsPerPhaseAndOffenseSystem[] {
-    return perPhase(defenseKey, (_phase, phaseKey) => this.calcPossessionsAndGoalsPerPhaseAndOffenseSystem(phaseKey));
+    return perPhase(defenseKey, (_phase, cell) => this.calcPossessionsAndGoalsPerPhaseAndOffenseSystem(cell));
   }
 
   calcAdditionalOverviewDoubleEvent(): AdditionalOverviewDoubleEvent {
-    const count = (key: DoubleEventKey | `DEF_${string}`) => this._counterMap.get(key)?.counter ?? 0;
-    const lostBalls = (phase: PhaseSlot) => aggregateLostBallsByPhase(phase, this._counterMap);
+    const count = (key: DoubleEventKey | `DEF_${DefenseSystem}`) => this._counterMap.get(key)?.counter ?? 0;
+    const lostBalls = (phase: PhaseSlot) =>
+      this.total(
+        'XLOST_BALL',
+        defenseSystems.map((system) => phaseKey(phase, system)),
+      );
     return {
       attackFaultProvoke: count('ATTACK_FAULT_PROVOKE'),
       attackFaultCommit: count('ATTACK_FAULT_COMMIT'),
@@ -279,8 +284,29 @@ export class OverviewStatsModel extends OverviewCounters {
     };
   }
 
-  private total(prefix: ActionPrefix): number {
-    return aggregateOverallCounter(prefix, this._counterMap);
+  private total(
+    prefix: ActionPrefix,
+    cells = phaseKeys,
+    situations: readonly BaseSituation[] = baseSituations,
+  ): number {
+    let sum = 0;
+    for (const cell of cells) {
+      const keys = situationalKeys[prefix][cell];
+      for (const situation of situations) sum += this._counterMap.get(keys[situation])?.counter ?? 0;
+    }
+    return sum;
+  }
+
+  private playedIn(cells: readonly PhaseKey[], situations: readonly BaseSituation[]): PossessionCounterWithFouls {
+    const sum = new PossessionCounterWithFouls();
+    for (const cell of cells) {
+      for (const situation of situations) {
+        const played = this._possessionsMap.get(situationalKeys.POSSES[cell][situation]);
+        sum.addCounter(played?.counter ?? 0);
+        sum.addCounterWith(played?.counterWithFoul ?? 0);
+      }
+    }
+    return sum;
   }
 
   private totalPossessions(): number {
@@ -295,31 +321,24 @@ export class OverviewStatsModel extends OverviewCounters {
     return this._possessionsPerPhaseMap.get(phase)?.counter ?? 0;
   }
 
-  private goalsIn(situation: BaseSituation): number {
-    return aggregateCounterByTypeAndOffenseSystem('GOAX', situation, this._counterMap);
+  private goalsIn(situation: BaseSituation, cells = phaseKeys): number {
+    return this.total('GOAX', cells, [situation]);
   }
 
-  private possessionsIn(situation: BaseSituation): number {
-    const { posWithout, posWithFouls } = aggregateOverallPossessionCounterByTypeAndOffenseSystem(
-      situation,
-      this._possessionsMap,
-    );
+  private possessionsIn(situation: BaseSituation, cells = phaseKeys): number {
+    const { posWithout, posWithFouls } = this.playedIn(cells, [situation]);
     return posWithout + posWithFouls;
   }
 
   private efficiencyIn(situation: BaseSituation): number {
     return percentage(this.goalsIn(situation), this.possessionsIn(situation));
   }
-
-  private inCell(prefix: ActionPrefix, phaseKey: string, situation: BaseSituation): number {
-    return this._counterMap.get(situationalKey(prefix, phaseKey, situation))?.counter ?? 0;
-  }
 }
 
-function perDefenseSystem<Row>(rowsOf: (defenseKey: string) => Row[]): Row[][] {
+function perDefenseSystem<Row>(rowsOf: (defenseKey: DefenseKey) => Row[]): Row[][] {
   return defenseSystems.map((system) => rowsOf(joinName('AGAINST', system)));
 }
 
-function perPhase<Row>(defenseKey: string, rowOf: (phase: PhaseSlot, phaseKey: string) => Row): Row[] {
+function perPhase<Row>(defenseKey: DefenseKey, rowOf: (phase: PhaseSlot, cell: PhaseKey) => Row): Row[] {
   return phaseSlots.map((phase) => rowOf(phase, joinKey(phase, defenseKey)));
 }
