@@ -12,12 +12,14 @@ import { TranslatePipe } from '@ngx-translate/core';
   template: `
     <div class="columns">
       <section>
-        <header class="{{ color }}">
-          <h2>{{ heading }}</h2>
-          @if (teamName) {
-            <p>{{ teamName }}</p>
-          }
-        </header>
+        @if (heading) {
+          <header class="{{ color }}">
+            <h2>{{ heading }}</h2>
+            @if (teamName) {
+              <p>{{ teamName }}</p>
+            }
+          </header>
+        }
         <ng-content />
       </section>
       <ng-content select="[beside]" />
@@ -46,7 +48,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 })
 export class EventPopoverFrameComponent {
   /** Already translated. */
-  @Input({ required: true }) heading!: string;
+  @Input() heading = '';
   @Input() teamName?: string;
   /** The team's, by its name. */
   @Input() color = '';

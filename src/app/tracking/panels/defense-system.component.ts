@@ -1,0 +1,53 @@
+import { ChangeDetectionStrategy, Component, EventEmitter, inject, Input, Output } from '@angular/core';
+import { FormControl, ReactiveFormsModule } from '@angular/forms';
+import { TranslatePipe } from '@ngx-translate/core';
+import { Logger } from '../../core/logger';
+import type { DefenseSystem, DefenseSystemChange, TeamMarker } from '../../stats-library';
+
+const SYSTEMS: readonly DefenseSystem[] = ['6:0', '3:2:1', '5:1', '4:2', 'OTHER'];
+
+/** How one team defends. */
+@Component({
+  selector: 'app-defense-system',
+  imports: [ReactiveFormsModule, TranslatePipe],
+  template: `
+    @for (system of systems; track system) {
+      @let id = idOf(system);
+      <label [attr.for]="id">
+        <input
+          type="radio"
+          [id]="id"
+          [attr.name]="teamMarker + '-defense-system'"
+          [formControl]="defenseSystemFc"
+          [value]="system"
+          (change)="onSelectionChanged(system)"
+        />
+        {{ system === 'OTHER' ? ('OTHER' | translate) : system }}
+      </label>
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class DefenseSystemComponent {
+  private readonly logger = inject(Logger);
+
+  @Input() teamMarker: TeamMarker = 'HOME';
+  @Output() readonly defenseSystem$ = new EventEmitter<DefenseSystemChange>();
+
+  protected readonly systems = SYSTEMS;
+  protected readonly defenseSystemFc = new FormControl<DefenseSystem>('6:0');
+
+  @Input() set defenseSystem(defenseSystem: DefenseSystem | null) {
+    this.logger.debug('DefenseSystemComponent.defenseSystem', defenseSystem);
+    if (defenseSystem) this.defenseSystemFc.setValue(defenseSystem);
+  }
+
+  protected idOf(defenseSystem: DefenseSystem): string {
+    return `${this.teamMarker}-${defenseSystem.replaceAll(':', 'to').toLowerCase()}`;
+  }
+
+  protected onSelectionChanged(defenseSystem: DefenseSystem): void {
+    this.logger.debug('DefenseSystemComponent.onSelectionChanged', defenseSystem);
+    this.defenseSystem$.emit({ teamMarker: this.teamMarker, defenseSystem });
+  }
+}
