@@ -23,7 +23,7 @@ const trackedSituations = [
 
 /** Goals, saved shots, posts and outs, lost balls, saves of the goalkeeper. */
 export type ActionPrefix = 'GOAX' | 'SAV' | 'PST' | 'XLOST_BALL' | 'GKSAX';
-type CellPrefix = ActionPrefix | 'POSSES';
+export type CellPrefix = ActionPrefix | 'POSSES';
 
 /** A cell of the overview tables, "FAST_BREAK-AGAINST_5:1". */
 export type PhaseKey = `${PhaseSlot}-AGAINST_${DefenseSystem}`;
@@ -48,7 +48,7 @@ export const phaseKeys: readonly PhaseKey[] = defenseSystems.flatMap((system) =>
   phaseSlots.map((phase) => phaseKey(phase, system)),
 );
 
-function situationalKey<Prefix extends CellPrefix, Situation extends BaseSituation | OffenseSystem>(
+export function situationalKey<Prefix extends CellPrefix, Situation extends BaseSituation | OffenseSystem>(
   prefix: Prefix,
   cell: PhaseKey,
   situation: Situation,

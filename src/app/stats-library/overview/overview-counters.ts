@@ -28,16 +28,14 @@ import {
   overviewSubscriptionModelGoalsExtendedEff,
   overviewSubscriptionModelPossessionsExtendedEff,
   phaseKey,
-  type PhaseKey,
   scorerKey,
   type SituationalKey,
-  situationalKeys,
+  situationalKey,
   type ActionPrefix,
   type BaseSituation,
+  type CellPrefix,
   type DoubleEventKey,
 } from './overview-counter-keys';
-
-type TableKeys = typeof situationalKeys;
 
 const mainCounterTypes = [
   ...overviewStatsSubscriptionModel,
@@ -172,13 +170,13 @@ export class OverviewCounters {
     incrementCounter(this._counterMap, joinName('DEF', defenseSystem));
   }
 
-  createCounterType<Prefix extends keyof TableKeys, Situation extends BaseSituation | OffenseSystem>(
+  createCounterType<Prefix extends CellPrefix, Situation extends BaseSituation | OffenseSystem>(
     prefix: Prefix,
     phase: PhaseSlot,
     defenseSystem: DefenseSystem,
     situation: Situation,
-  ): TableKeys[Prefix][PhaseKey][Situation] {
-    return situationalKeys[prefix][phaseKey(phase, defenseSystem)][situation];
+  ): SituationalKey<Prefix, Situation> {
+    return situationalKey(prefix, phaseKey(phase, defenseSystem), situation);
   }
 
   /** Counts by base situation and, where the family has the key, by the full numerical situation. */
