@@ -18,7 +18,7 @@ export class PossessionCounterModel {
 /** Counts the possession unless the counter has it already; tells whether it did. */
 export function countPossession<Key>(
   counters: Map<Key, PossessionCounterModel>,
-  key: Key,
+  key: NoInfer<Key>,
   possessionId: number,
 ): boolean {
   const counter = counters.get(key);
