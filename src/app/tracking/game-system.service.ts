@@ -28,6 +28,11 @@ export class GameSystemService {
     return this.gameSystemSelected$.value;
   }
 
+  /** For an event's `gameSystem`: the chosen actions as records keep them, nothing when there are none. */
+  get gameSystemText(): string | undefined {
+    return this.gameSystemSelected.length ? JSON.stringify(this.gameSystemSelected) : undefined;
+  }
+
   /** Chooses an action, or takes the choice back. */
   onGameSystemSelected(categoryName: string, actionName: string, categories: GameSystemCategory[]): void {
     if (categoryName === SINGLE_CHOICE) {

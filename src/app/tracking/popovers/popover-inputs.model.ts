@@ -45,6 +45,7 @@ export interface SubstitutePopoverInputs {
   selectedSuspendedPlayer: Pick<GamePlayerModel, 'id'>;
   /** Off while a suspension is deleted from a video game: the answer then goes to `returnSubject`. */
   isRegularMode: boolean;
+  /** Completes without an answer when the bench has nobody to offer. */
   returnSubject?: Subject<number>;
 }
 

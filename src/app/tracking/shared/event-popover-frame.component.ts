@@ -27,10 +27,10 @@ import { TranslatePipe } from '@ngx-translate/core';
     <footer>
       <ng-content select="[footer]" />
       @if (hasCancel) {
-        <ion-button fill="outline" (click)="canceled.emit()">{{ 'Cancel' | translate }}</ion-button>
+        <ion-button fill="outline" (click)="canceled.emit()">{{ cancelText | translate }}</ion-button>
       }
       @if (hasSave) {
-        <ion-button [disabled]="!canSave" (click)="saved.emit()">{{ 'Save' | translate }}</ion-button>
+        <ion-button [disabled]="!canSave" (click)="saved.emit()">{{ saveText | translate }}</ion-button>
       }
       @if (important !== undefined) {
         <ion-checkbox
@@ -52,6 +52,8 @@ export class EventPopoverFrameComponent {
   @Input() teamName?: string;
   /** The team's, by its name. */
   @Input() color = '';
+  @Input() cancelText = 'Cancel';
+  @Input() saveText = 'Save';
   @Input() hasCancel = true;
   @Input() hasSave = true;
   @Input() canSave = true;
