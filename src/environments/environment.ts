@@ -14,6 +14,7 @@ export const environment: Environment = {
     faqs: 'https://help.velmora.example/faqs',
     contact: 'https://help.velmora.example/contact',
     installers: 'https://download.velmora.example/desktop',
+    leagueReport: 'https://league.example/game-report/',
     stores: {
       ios: 'https://apps.velmora.example/ios',
       android: 'https://apps.velmora.example/android',

@@ -15,6 +15,8 @@ export interface Environment {
     faqs: string;
     contact: string;
     installers: string;
+    /** Where the league takes the report of a game. The game's id follows. */
+    leagueReport: string;
     stores: { ios: string; android: string };
   };
   /** Address of the project that collects error reports. Without it nothing is loaded or sent. */

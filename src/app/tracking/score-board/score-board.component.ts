@@ -1,18 +1,39 @@
-import { ChangeDetectionStrategy, Component, EventEmitter, Input, Output } from '@angular/core';
-import type { TimerModel } from '../../game-engine/clock/timer.model';
-import type { TeamMarker } from '../../stats-library';
+import { AsyncPipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component, EventEmitter, inject, Input, Output, signal } from '@angular/core';
+import { IonButton, IonIcon } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { pause, play } from 'ionicons/icons';
+import { CoreService } from '../../core/core.service';
+import { showIconToast } from '../../core/feedback/toasts';
+import { showDialog } from '../../core/openers';
+import { startOfHalf, type TimerModel } from '../../game-engine/clock/timer.model';
+import { HALF_TIME } from '../../game-engine/data/game-result';
+import type { PlayTimeEvent, TeamMarker } from '../../stats-library';
+import { TimerPopoverComponent } from '../popovers/end-game/timer-popover.component';
+import { readTeamColors } from '../shared/team-colors';
+import { TeamBadgeComponent } from '../team-badge/team-badge.component';
+import { closePlayTime, readLiveResult } from './end-of-half';
 
 /** The pages that show the board. */
 export type ScoreBoardLocation = 'GAME' | 'PBP' | 'AD_STATS';
 
+addIcons({ pause, play });
+
 /** Score, clock and ends of the halves, at the top of every page of the running game. */
 @Component({
   selector: 'app-score-board',
-  template: '',
+  imports: [AsyncPipe, IonButton, IonIcon, TeamBadgeComponent, TranslatePipe],
+  templateUrl: './score-board.component.html',
+  styleUrl: './score-board.component.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ScoreBoardComponent {
-  @Input({ required: true }) timerModel?: TimerModel | null;
+  private readonly core = inject(CoreService);
+
+  @Input({ required: true }) set timerModel(timer: TimerModel | null | undefined) {
+    if (timer) this.timer = timer;
+  }
   @Input() needToSwapFieldHalftime = false;
   @Input() homeTeamName?: string | null;
   @Input() visitorName?: string | null;
@@ -23,4 +44,108 @@ export class ScoreBoardComponent {
 
   @Output() readonly undoClicked$ = new EventEmitter<void>();
   @Output() readonly suspensionToBench$ = new EventEmitter<TeamMarker>();
+
+  readonly homeTeamColor = signal('');
+  readonly visitorTeamColor = signal('');
+
+  protected readonly gameRunning$ = this.core.handballTimerService.gameRunning$;
+  protected readonly gameEnded$ = this.core.handballTimerService.gameEnded$;
+  protected timer = startOfHalf('T1');
+  private endOfFirstHalf?: Promise<void>;
+
+  constructor() {
+    void this.loadTeamColors();
+  }
+
+  /** In the order in which they stand. */
+  protected get teams() {
+    const home = {
+      marker: 'HOME' as const,
+      shield: '-team-A',
+      name: this.homeTeamName,
+      score: this.homeScore,
+      color: this.homeTeamColor(),
+    };
+    const visitor = {
+      marker: 'VISITOR' as const,
+      shield: '-team-B',
+      name: this.visitorName,
+      score: this.visitorScore,
+      color: this.visitorTeamColor(),
+    };
+    return this.needToSwapFieldHalftime && this.timer.halfTime === 'T2' ? [visitor, home] : [home, visitor];
+  }
+
+  async loadTeamColors(): Promise<void> {
+    const { home, visitor } = await readTeamColors(this.core.storageService);
+    this.homeTeamColor.set(home);
+    this.visitorTeamColor.set(visitor);
+  }
+
+  async onRunningToggle(): Promise<void> {
+    const { handballTimerService } = this.core;
+    if (handballTimerService.isGameRunning) handballTimerService.interruptGame();
+    else await handballTimerService.resumeGame();
+  }
+
+  onUndoSelected(): void {
+    this.undoClicked$.emit();
+  }
+
+  async onSuspensionToBench(teamMarker: TeamMarker): Promise<void> {
+    await this.onRunningToggle();
+    this.suspensionToBench$.emit(teamMarker);
+  }
+
+  /** A second tap waits for the first one's run. */
+  onEndFirstHalf(): Promise<void> {
+    this.endOfFirstHalf ??= this.endFirstHalf().finally(() => (this.endOfFirstHalf = undefined));
+    return this.endOfFirstHalf;
+  }
+
+  onEndGame(): Promise<void> {
+    return this.openEndGamePopover();
+  }
+
+  openEndGamePopover(): Promise<void> {
+    return showDialog(this.core.popoverCtrl, {
+      component: TimerPopoverComponent,
+      cssClass: 'global__timer-popover',
+      backdropDismiss: false,
+    });
+  }
+
+  closePlayTimeSlots(): Promise<PlayTimeEvent[]> {
+    return closePlayTime(this.core, ['PLAY_TIME_END', 'PLAY_TIME_START']);
+  }
+
+  /** The tracking page still stands below the others. */
+  goToGame(): void {
+    this.core.uiEventDispatcherService.resetEventStateToInitial();
+    void this.core.navCtrl.navigateBack(this.addressOf('manage'));
+  }
+
+  goToAdvancedStats(): void {
+    void this.core.navCtrl.navigateForward(this.addressOf('manage/advanced-stats'));
+  }
+
+  private addressOf(page: string): string {
+    return `/account/${this.core.accountEquipoService.selectedAccountEquipo$.value?.id}/game/${page}`;
+  }
+
+  private async endFirstHalf(): Promise<void> {
+    await this.core.handballTimerService.endFirstHalf();
+    await this.core.eventBufferService.openTransaction();
+    await this.closePlayTimeSlots();
+    const { gameId, updateGameResultDto } = await readLiveResult(this.core, HALF_TIME);
+    try {
+      await this.core.gameDataService.updateGame(gameId, updateGameResultDto);
+    } catch (error) {
+      // The end of the game sends everything again.
+      console.error('Connection error saving at half time', error);
+      return;
+    }
+    const message = this.core.trans.instant('Successfully saved First Half Game Stats on server!');
+    void showIconToast(this.core.toastCtrl, 'success', message, 5_000);
+  }
 }
