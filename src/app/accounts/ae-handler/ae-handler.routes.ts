@@ -16,12 +16,7 @@ export const AeHandlerModule: Routes = [
       { path: 'scouting', children: comingSoon('Scouting') },
       {
         path: 'game',
-        children: [
-          { path: 'start', children: comingSoon('New Game') },
-          { path: 'track', children: comingSoon('Track Games') },
-          { path: 'schedule', children: comingSoon('Schedule Game') },
-          ...comingSoon('Past Games'),
-        ],
+        loadChildren: async () => (await import('../../tracking/game.routes')).GameModulePageModule,
       },
       {
         path: 'game-system',

@@ -5,10 +5,221 @@ import { TeamService } from '../../accounts/team.service';
 import { fakeCore } from '../../core/core.fixture';
 import { CoreService } from '../../core/core.service';
 import { Logger } from '../../core/logger';
-import { type Dialogs, dialogs } from '../../core/openers';
-import { advanceTimerModel, startOfHalf } from '../../game-engine/clock/timer.model';
-import { createGame, createPlayer } from '../../game-engine/engines/team.fixture';
-import { GameService } from '../../game-engine/game.service';
-import type { SelectionUiEvent, UiEvent } from '../../game-engine/ui-event.model';
-import type { GamePlayerModel, TeamMarker } from '../../stats-library';
+import { dialogs } from '../../core/openers';
+import { startOfHalf } from '../../game-engine/clock/timer.model';
+import { createPlayer } from '../../game-engine/engines/team.fixture';
+import type { CommandUiEvent, SelectionUiEvent } from '../../game-engine/ui-event.model';
+import type { GamePlayerModel } from '../../stats-library';
 import { Game3Page } from './game3.page';
+
+/** The page without its screen. Notes in `steps` what it asks of the services. */
+function openPage(gameType: GameType = 'COMPLETE_MODE', { hasGame = true, isEnded = false, isBegun = false } = {}) {
+  const steps: string[] = [];
+  const events: CommandUiEvent[] = [];
+  const note = (step: string) => () => void steps.push(step);
+  const dispatcher = {
+    playerSelectEvent: undefined as SelectionUiEvent | undefined,
+    eventSlots: events,
+    uiEventState$: new BehaviorSubject('INITIAL'),
+    pushEventSlot0: (event: SelectionUiEvent) => {
+      steps.push(`first ${event.eventType}`);
+      dispatcher.playerSelectEvent = event.eventType.includes('_DESELECTED') ? undefined : event;
+    },
+    pushEventSlot: (event: CommandUiEvent) => {
+      steps.push(event.eventType);
+      events.push(event);
+    },
+    pushExtraTimeoutEventSlot: (event: CommandUiEvent) => {
+      steps.push(event.eventType);
+      events.push(event);
+    },
+  };
+  const stored = new Map<string, unknown>([[TeamService.HOME_TEAM_KEY, { primaryColor: 'tertiary' }]]);
+  const core = fakeCore({
+    gameService: {
+      gameModel: hasGame ? {} : undefined,
+      gameMode$: new BehaviorSubject(gameType),
+      applyTimeOut: note('box taken'),
+      visitorEmptyGoal: () => gameType === 'LITE_MODE',
+    },
+    handballTimerService: {
+      gameCounter$: new BehaviorSubject({ ...startOfHalf('T2', 1805), minutes: 0, seconds: 5 }),
+      gameEnded$: new BehaviorSubject(isEnded),
+      isFirstHalftimeNotStarted: !isBegun,
+      interruptGame: note('clock stopped'),
+      resetGame: note('clock reset'),
+    },
+    uiEventDispatcherService: dispatcher,
+    actionService: {},
+    easyStatsService: { homeTeamCounters$: new BehaviorSubject([]), visitorTeamCounters$: new BehaviorSubject([]) },
+    goalConsumerService: {},
+    possessionsConsumerService: {
+      homeTeamPossessionsCounter$: new BehaviorSubject(null),
+      visitorTeamPossessionsCounter$: new BehaviorSubject(null),
+    },
+    teamOverviewSubConsumerService: {},
+    eventBufferService: {},
+    gameSystemService: { gameSystemSelected: [] as unknown[] },
+    gameLoadingService: { dismiss: async () => void steps.push('overlay down') },
+    storageService: { storage: { get: async (key: string) => stored.get(key) } },
+    userService: { checkSwapFieldHalftime: () => undefined },
+    navCtrl: { navigateRoot: (address: string) => void steps.push(address) },
+    popoverCtrl: {
+      create: async ({ component }: { component: { name: string } }) => ({
+        onDidDismiss: () => new Promise(() => undefined),
+        present: async () => void steps.push(component.name),
+      }),
+    },
+    toastCtrl: { create: async () => ({ present: async () => undefined }) },
+    trans: { instant: (text: string) => void steps.push(text) },
+  });
+  Object.assign(dialogs, {
+    emptyGoal: async () => class EmptyGoal {},
+    endOfSuspension: async () => class EndOfSuspension {},
+  });
+  TestBed.configureTestingModule({
+    providers: [
+      { provide: CoreService, useValue: core },
+      { provide: Logger, useValue: { debug: () => undefined } },
+    ],
+  });
+  const page = TestBed.runInInjectionContext(() => new Game3Page());
+  const tap = (letter: string, change: Partial<GamePlayerModel> = {}) =>
+    ({ player: { ...createPlayer(letter), ...change }, teamMarker: 'HOME' }) as const;
+  return { page, core, steps, events, dispatcher, tap };
+}
+
+test.each([
+  ['a game that has just been started', {}, 'overlay down, clock reset'],
+  ['a game in hand', { isBegun: true }, 'overlay down'],
+  ['no game', { hasGame: false, isEnded: true }, '/user, overlay down'],
+])('opens for %s', async (_, state, expected) => {
+  const { page, steps } = openPage('COMPLETE_MODE', state);
+  await page.ngOnInit();
+  expect(steps.join(', ')).toBe(expected);
+  expect([page.homeColor.value, page.visitorColor.value]).toEqual(['tertiary', 'primary']);
+});
+
+test('a tap on a player opens an action with its time, the next one swaps the two', () => {
+  const { page, steps, dispatcher, events, tap } = openPage();
+  page.onFieldPlayerSelected(tap('A'));
+  expect(dispatcher.playerSelectEvent?.timestamp).toMatchObject({
+    halftime: 'T2',
+    secondsSinceHalftime: 5,
+    minutesSinceHalftime: 0,
+    secondsSinceStartOfGame: 1805,
+  });
+  page.onFieldPlayerSelected(tap('B'));
+  expect(steps).toEqual(['first PLAYER_SELECTED', 'PLAYER_SWAPPED']);
+  expect(events[0].payload).toMatchObject({ playerModel: { name: 'B' }, teamMarker: 'HOME' });
+});
+
+test.each<[GameType, (page: Game3Page) => void, string, object]>([
+  [
+    'COMPLETE_MODE',
+    (page) => page.onActionButtonSelected('7M_PROVOKE'),
+    'SHOW_DOUBLE_EVENT_POPUP',
+    { requirePlayerSelect: false },
+  ],
+  [
+    'COMPLETE_MODE',
+    (page) => page.onActionButtonSelected('7M_PROVOKE_SUSPENSION'),
+    'clock stopped, SHOW_DOUBLE_EVENT_POPUP',
+    { requirePlayerSelect: true },
+  ],
+  [
+    'LITE_MODE',
+    (page) => page.onActionButtonSelected('2MIN_PROVOKE'),
+    'clock stopped, SHOW_DOUBLE_EVENT_POPUP_LITE',
+    { requirePlayerSelect: true },
+  ],
+  [
+    'COMPLETE_MODE',
+    (page) => page.onSuspensionSelected('YELLOW_CARD'),
+    'SUSPENSION_EVENT_SELECTED',
+    { suspensionSelected: 'YELLOW_CARD' },
+  ],
+  [
+    'LITE_MODE',
+    (page) => page.onSuspensionSelected('BLUE_CARD'),
+    'SUSPENSION_EVENT_SELECTED_LITE, clock stopped',
+    { suspensionSelected: 'BLUE_CARD' },
+  ],
+  ['LITE_MODE', (page) => page.onGoalPopupSelected('SAVE'), 'SHOW_GOAL_POPUP', { goalActionType: 'SAVE' }],
+])('%s: what happened to the selected player (%#)', (gameType, act, expected, payload) => {
+  const { page, steps, events, tap } = openPage(gameType);
+  act(page);
+  expect(steps).toEqual([]);
+  page.onFieldPlayerSelected(tap('A'));
+  steps.length = 0;
+  act(page);
+  expect(steps.join(', ')).toBe(expected);
+  expect(events[0].payload).toMatchObject(payload);
+  expect(events[0].payload).not.toHaveProperty('gameSystem');
+});
+
+test('the second tap of a double tap asks for no second popover', () => {
+  const { page, events, tap } = openPage();
+  page.onFieldPlayerSelected(tap('A'));
+  page.onGoalPopupSelected('GOAL');
+  page.onGoalPopupSelected('SAVE');
+  page.onActionButtonSelected('FOUL_RECEIVE');
+  expect(events).toHaveLength(1);
+});
+
+test('a time-out stops the clock before it is recorded', () => {
+  const { page, steps } = openPage();
+  page.onTimeOutSelected({ index: 1, teamMarker: 'VISITOR' });
+  expect(steps).toEqual(['clock stopped', 'box taken', 'TIMEOUT_EVENT']);
+});
+
+describe('lite courts', () => {
+  test('an empty goal is asked about first, the end of a suspension last', async () => {
+    const { page, steps, tap } = openPage('LITE_MODE');
+    await page.onLiteFieldPlayerSelected(tap('A', { suspensionType: 'GAME_SUSPENSION' }));
+    expect(steps).toEqual(['EmptyGoal', 'first PLAYER_SELECTED_LITE', 'EndOfSuspension']);
+  });
+
+  test('a tap waits for the one before it', async () => {
+    const { page, steps, tap } = openPage('LITE_MODE');
+    void page.onLiteFieldPlayerSelected(tap('A'));
+    await page.onFieldPlayerDeSelected(tap('A'));
+    void page.onLiteFieldPlayerSelected(tap('A'));
+    await page.onLiteFieldPlayerSelected(tap('B'));
+    const selected = ['EmptyGoal', 'first PLAYER_SELECTED_LITE'];
+    expect(steps).toEqual([...selected, 'first PLAYER_DESELECTED', ...selected, 'PLAYER_SWAPPED_LITE']);
+  });
+
+  test.each<[string | undefined, Partial<GamePlayerModel>, 'HOME' | 'VISITOR', string[]]>([
+    [undefined, {}, 'HOME', ['First Select player to swap with free Slot!']],
+    [
+      'A',
+      { slotId: 5 },
+      'VISITOR',
+      ['You have selected a player from the opponent team, swapping is not possible!', 'first PLAYER_DESELECTED_LITE'],
+    ],
+    ['A', { slotId: 1 }, 'HOME', ['A Goalkeeper cant be swapped for a free slot!', 'first GOALKEEPER_DESELECTED_LITE']],
+    ['K', { slotId: 2 }, 'HOME', ['A Goalkeeper cant be swapped for a free slot!', 'first GOALKEEPER_DESELECTED_LITE']],
+    ['A', { slotId: 5 }, 'HOME', ['SWAP_PLAYER_FOR_FREE_SLOT_EVENT_LITE']],
+  ])('a free slot with %s selected, %o, %s', async (letter, change, teamMarker, expected) => {
+    const { page, steps, tap } = openPage('LITE_MODE');
+    if (letter) await page.onLiteGoalkeeperSelected(tap(letter, change));
+    steps.length = 0;
+    await page.onLiteFreeSlotSelected({ slotId: 17, teamMarker });
+    expect(steps).toEqual(expected);
+  });
+
+  test('a spare goalkeeper changes places with the selected one', async () => {
+    const { page, steps, tap } = openPage('LITE_MODE');
+    await page.onLiteGoalkeeper2Selected(tap('K'));
+    await page.onLiteGoalkeeperSelected(tap('G'));
+    await page.onLiteGoalkeeper2Selected(tap('K'));
+    await page.onLiteGoalkeeper2Selected(tap('K', { suspensionType: 'REGULAR_SUSPENSION' }));
+    expect(steps).toEqual([
+      'first GOALKEEPER_SELECTED_LITE',
+      'GOALKEEPER_SWAPPED_LITE',
+      'first GOALKEEPER_SELECTED_LITE',
+      'EndOfSuspension',
+    ]);
+  });
+});

@@ -13,7 +13,18 @@ import type {
   TeamOverviewViewModel,
   TimeOutEvent,
 } from '../../stats-library';
+import { FieldPlayerComponent } from '../court/field-player.component';
+import { LiteFieldPlayerComponent } from '../court/lite-field-player.component';
 import { GameStateHelper, TeamStatsStateHelper } from '../game-state-helper';
+import { ActionsComponent } from '../panels/actions.component';
+import { DefenseSystemComponent } from '../panels/defense-system.component';
+import { EasyStatsTableComponent } from '../panels/easy-stats-table.component';
+import { GoalActionsComponent } from '../panels/goal-actions.component';
+import { OffenseSystemInfoComponent } from '../panels/offense-system-info.component';
+import { PhasesComponent } from '../panels/phases.component';
+import { SuspensionsComponent } from '../panels/suspensions.component';
+import { TimeoutsComponent } from '../panels/timeouts.component';
+import { ScoreBoardComponent } from '../score-board/score-board.component';
 import { ActionButtonsStateHelper } from '../shared/action-buttons-state-helper';
 import type { CourtPlayerEvent, SuspendedPlayerEvent } from '../shared/court-slots';
 import { eventStates } from '../shared/event-states';
@@ -26,7 +37,22 @@ const POPOVER_REQUESTS = ['SHOW_GOAL_POPUP', 'SHOW_DOUBLE_EVENT_POPUP', 'SHOW_DO
 /** Records a running game live: a player is tapped, then what happened. Every tap goes on to the services. */
 @Component({
   selector: 'app-game3',
-  imports: [AsyncPipe, OverviewStatsTransformerPipe, TranslatePipe],
+  imports: [
+    ActionsComponent,
+    AsyncPipe,
+    DefenseSystemComponent,
+    EasyStatsTableComponent,
+    FieldPlayerComponent,
+    GoalActionsComponent,
+    LiteFieldPlayerComponent,
+    OffenseSystemInfoComponent,
+    OverviewStatsTransformerPipe,
+    PhasesComponent,
+    ScoreBoardComponent,
+    SuspensionsComponent,
+    TimeoutsComponent,
+    TranslatePipe,
+  ],
   templateUrl: './game3.page.html',
   styleUrl: './game3.page.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
