@@ -1,3 +1,4 @@
+import log from 'loglevel';
 import type { CoreService } from '../core/core.service';
 import {
   type GameModel,
@@ -20,6 +21,9 @@ import { StatsConsumer } from './stats-consumer';
 import { SuspensionConsumerService } from './suspension-consumer.service';
 import { TeamOverviewSubConsumerService } from './team-overview-sub-consumer.service';
 import { TimelineConsumerService } from './timeline-consumer.service';
+
+// Tests play odd records on purpose, and each of them would be reported.
+log.setLevel('error', false);
 
 /** All consumers on one bus, registered in the app's order, without a page. */
 export class Consumers {
