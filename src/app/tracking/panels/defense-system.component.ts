@@ -27,6 +27,48 @@ const SYSTEMS: readonly DefenseSystem[] = ['6:0', '3:2:1', '5:1', '4:2', 'OTHER'
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
+  styles: `
+    :host {
+      display: grid;
+      grid-template-columns: 1fr 1fr;
+      column-gap: 6px;
+    }
+
+    label {
+      display: flex;
+      align-items: center;
+      gap: 8px;
+      min-height: var(--vel-touch);
+      padding-left: 9px;
+      border: solid transparent;
+      border-width: 3px 0;
+      border-radius: 11px;
+      background-clip: padding-box;
+      color: var(--vel-ink);
+      font-size: var(--vel-text);
+      font-weight: 600;
+      cursor: pointer;
+      touch-action: manipulation;
+
+      &:has(:checked) {
+        background-color: var(--team-pale);
+      }
+    }
+
+    input {
+      width: 18px;
+      height: 18px;
+      margin: 0;
+      border: 2px solid var(--vel-quiet);
+      border-radius: 50%;
+      background: var(--vel-card);
+      appearance: none;
+
+      &:checked {
+        border: 6px solid var(--team-dark);
+      }
+    }
+  `,
 })
 export class DefenseSystemComponent {
   private readonly logger = inject(Logger);

@@ -14,7 +14,7 @@ interface TeamFigures {
   selector: 'app-easy-stats-table',
   imports: [TranslatePipe],
   template: `
-    <table>
+    <table class="dense">
       <thead>
         <tr>
           <td></td>
@@ -31,8 +31,8 @@ interface TeamFigures {
         @for (label of ['GOALS', 'SAVE', 'LOST BALL']; track label) {
           <tr>
             <th scope="row">{{ label | translate }}</th>
-            <td>{{ home.counts[$index] ?? 0 }}</td>
-            <td>{{ visitor.counts[$index] ?? 0 }}</td>
+            <td>{{ home.counts[$index] }}</td>
+            <td>{{ visitor.counts[$index] }}</td>
           </tr>
         }
         <tr>
@@ -49,10 +49,27 @@ interface TeamFigures {
     </table>
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
+  styles: `
+    th,
+    td {
+      padding: var(--cell-space) 6px;
+    }
+
+    thead td {
+      border: 0;
+    }
+
+    tbody th {
+      border-top: 1px solid var(--vel-rule);
+      color: inherit;
+      font-size: inherit;
+      font-weight: 500;
+    }
+  `,
 })
 export class EasyStatsTableComponent {
-  protected readonly home: TeamFigures = { name: '', counts: [], possessions: 0 };
-  protected readonly visitor: TeamFigures = { name: '', counts: [], possessions: 0 };
+  protected readonly home: TeamFigures = { name: '', counts: [0, 0, 0], possessions: 0 };
+  protected readonly visitor: TeamFigures = { name: '', counts: [0, 0, 0], possessions: 0 };
 
   @Input() set homeTeamName(name: string | null) {
     this.home.name = name || this.home.name;
@@ -78,7 +95,7 @@ export class EasyStatsTableComponent {
     this.visitor.possessions = possessions || this.visitor.possessions;
   }
 
-  protected offenseEfficiency({ counts: [goals = 0], possessions }: TeamFigures): number {
+  protected offenseEfficiency({ counts: [goals], possessions }: TeamFigures): number {
     return possessions ? (100 * goals) / possessions : 0;
   }
 

@@ -22,7 +22,7 @@ const RESULTS: readonly (readonly [GoalActionType | 'LOST_BALL_POPUP', string])[
     @for (result of results; track result) {
       <button
         type="button"
-        class="choice tinted {{ result[0] }}"
+        class="choice {{ result[0] }}"
         [disabled]="goalActionButtons?.get(result[0])?.disabled ?? true"
         (click)="onResultSelected(result[0])"
       >
@@ -36,6 +36,23 @@ const RESULTS: readonly (readonly [GoalActionType | 'LOST_BALL_POPUP', string])[
     .choice {
       min-height: 80px;
       font-size: 1.0625rem;
+      font-weight: 700;
+    }
+
+    .GOAL {
+      --tint: var(--vel-success);
+    }
+
+    .SAVE {
+      --tint: color-mix(in srgb, var(--vel-warning) 62%, white);
+    }
+
+    .POST_OUT {
+      --tint: color-mix(in srgb, var(--vel-primary) 44%, white);
+    }
+
+    .LOST_BALL_POPUP {
+      --tint: color-mix(in srgb, var(--vel-danger) 32%, white);
     }
   `,
 })

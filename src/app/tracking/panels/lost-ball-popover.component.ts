@@ -47,7 +47,7 @@ const LOSSES: readonly (readonly [EventType, string])[] = [
 })
 export class LostBallPopoverComponent implements VideoPosition {
   private readonly dispatcher = inject(CoreService).uiEventDispatcherService;
-  private readonly popover = inject(EventPopover);
+  private readonly eventPopover = inject(EventPopover);
 
   @Input() gameMode: GameType = 'COMPLETE_MODE';
   @Input() videoSrc?: string | null;
@@ -65,6 +65,6 @@ export class LostBallPopoverComponent implements VideoPosition {
   }
 
   protected answer(event: CommandUiEvent): void {
-    void this.popover.closeThenPush(() => this.dispatcher.pushEventSlot(event));
+    void this.eventPopover.closeThenPush(() => this.dispatcher.pushEventSlot(event));
   }
 }

@@ -20,7 +20,7 @@ const SUSPENSIONS: readonly (readonly [CourtSuspension, string])[] = [
     @for (suspension of suspensions; track suspension) {
       <button
         type="button"
-        class="choice tinted {{ suspension[0] }}"
+        class="choice {{ suspension[0] }}"
         appAnyButtonSelector
         [identifier]="suspension[0]"
         [disabled]="suspensionActionButtons?.get(suspension[0])?.disabled ?? true"
@@ -33,6 +33,58 @@ const SUSPENSIONS: readonly (readonly [CourtSuspension, string])[] = [
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
   styleUrl: './buttons.scss',
+  styles: `
+    .choice {
+      --sign: var(--vel-ink);
+      --tint: color-mix(in srgb, var(--sign) 15%, white);
+      display: flex;
+      flex-direction: column;
+      align-items: center;
+      justify-content: center;
+      gap: 3px;
+      min-height: 56px;
+      padding: 0 4px;
+    }
+
+    i {
+      width: 18px;
+      height: 18px;
+      border-radius: 50%;
+      background: var(--sign);
+
+      // The hands of a clock.
+      &::after {
+        display: block;
+        width: 5px;
+        height: 6px;
+        margin: 4px 0 0 8px;
+        border: solid var(--vel-card);
+        border-width: 0 0 2px 2px;
+        content: '';
+      }
+    }
+
+    [class*='_CARD'] i {
+      width: 13px;
+      border-radius: 3px;
+
+      &::after {
+        content: none;
+      }
+    }
+
+    .YELLOW_CARD {
+      --sign: var(--vel-yellow-card);
+    }
+
+    .RED_CARD {
+      --sign: var(--vel-red-card);
+    }
+
+    .BLUE_CARD {
+      --sign: var(--vel-blue-card);
+    }
+  `,
 })
 export class SuspensionsComponent {
   private readonly logger = inject(Logger);

@@ -27,7 +27,7 @@ import { GameSystemComponent, type GameSystemTap } from './game-system.component
 })
 export class GameSystemPopupComponent implements VideoPosition {
   private readonly core = inject(CoreService);
-  private readonly popover = inject(EventPopover);
+  private readonly eventPopover = inject(EventPopover);
   protected readonly gameSystemService = this.core.gameSystemService;
   protected readonly gameSystems$ = this.core.gameDataService.gameSystems$;
   protected readonly gameMode$ = this.core.gameService.gameMode$;
@@ -55,6 +55,6 @@ export class GameSystemPopupComponent implements VideoPosition {
   }
 
   protected close(): void {
-    void this.popover.close();
+    void this.eventPopover.close();
   }
 }
