@@ -111,7 +111,7 @@ function lineUp(team: DemoTeam): GameTeamModel {
 }
 
 /** A small generator of even quality; Math.random takes no seed. */
-function randomNumbers(seed: number): () => number {
+export function randomNumbers(seed: number): () => number {
   let state = seed;
   return () => {
     state = (state + 0x6d2b79f5) | 0;
