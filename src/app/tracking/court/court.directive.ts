@@ -16,6 +16,8 @@ import type { MinimalOverviewStatsModel } from '../shared/overview-stats-transfo
 import { ButtonSelectorDirective } from '../shared/selector.directives';
 import { colorOf } from '../shared/team-colors';
 
+const NO_SHOTS = { goals: 0, failedShots: 0, postOuts: 0, saves: 0, goalsReceived: 0 };
+
 export const isGoalkeeper = (player?: GamePlayerModel): boolean => player?.position === 'gk';
 
 /** What the courts of both game types share: the team and its colour, the marks of a selection, the players' shots. */
@@ -38,6 +40,7 @@ export abstract class CourtDirective implements OnChanges {
   fieldPlayerMap = new Map<number, CourtSlot>();
 
   protected abstract readonly players: GamePlayerModel[];
+  protected readonly isGoalkeeper = isGoalkeeper;
 
   ngOnChanges({ field, uiEventState, teamOverStats }: SimpleChanges): void {
     if (field && this.field) this.populateFieldPlayerMap(this.field);
@@ -69,5 +72,3 @@ export abstract class CourtDirective implements OnChanges {
     player.totalShots = isGoalkeeper(player) ? goalsReceived : failedShots + goals + postOuts;
   }
 }
-
-const NO_SHOTS = { goals: 0, failedShots: 0, postOuts: 0, saves: 0, goalsReceived: 0 };

@@ -1,5 +1,8 @@
 import { ChangeDetectionStrategy, Component, EventEmitter, Input, Output, type SimpleChanges } from '@angular/core';
+import { IonIcon } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { alertCircle } from 'ionicons/icons';
 import type { GamePlayerModel } from '../../stats-library';
 import { type CourtPlayerEvent, emptyCourtSlots, type SuspendedPlayerEvent } from '../shared/court-slots';
 import { PlayerButtonComponent } from '../shared/player-button.component';
@@ -7,10 +10,12 @@ import { ButtonSelectorDirective } from '../shared/selector.directives';
 import { CourtDirective, isGoalkeeper } from './court.directive';
 import { PlayInfoComponent } from './play-info.component';
 
+addIcons({ alertCircle });
+
 /** A team in a complete game: seven on court, the bench, and who is suspended or sent off. */
 @Component({
   selector: 'app-field-player',
-  imports: [ButtonSelectorDirective, PlayerButtonComponent, PlayInfoComponent, TranslatePipe],
+  imports: [IonIcon, ButtonSelectorDirective, PlayerButtonComponent, PlayInfoComponent, TranslatePipe],
   templateUrl: './field-player.component.html',
   styleUrls: ['./court.scss', './field-player.component.scss'],
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -31,8 +36,6 @@ export class FieldPlayerComponent extends CourtDirective {
   override fieldPlayerMap = emptyCourtSlots();
   emptyGoal = true;
   benchRows: GamePlayerModel[][] = [];
-
-  protected readonly isGoalkeeper = isGoalkeeper;
 
   override ngOnChanges(changes: SimpleChanges): void {
     super.ngOnChanges(changes);

@@ -44,8 +44,6 @@ export class LiteFieldPlayerComponent extends CourtDirective implements OnInit {
   /** Who left the goal to a court player. */
   goalKeeperOnBench?: GamePlayerModel;
 
-  protected readonly isGoalkeeper = isGoalkeeper;
-
   ngOnInit(): void {
     void this.loadTeamColors();
   }
@@ -80,21 +78,6 @@ export class LiteFieldPlayerComponent extends CourtDirective implements OnInit {
     return Array<string>(length).fill('');
   }
 
-  private findEmptyGoal(inTopLine: number): void {
-    const inGoal = this.fieldPlayerMap.get(1)?.player;
-    this.logger.debug('LiteFieldPlayerComponent.populateFieldPlayerMap', inGoal);
-    if (!inGoal) {
-      const place = 'FieldPlayerComponent.populateFieldPlayerMap: Known error detail';
-      this.logger.error(`${place} fieldPlayer`, this.fieldPlayerMap);
-      this.logger.error(`${place} team`, this.teamOverStats);
-      return;
-    }
-    this.emptyGoal = !isGoalkeeper(inGoal);
-    this.goalKeeperOnBench = this.emptyGoal
-      ? this.players.find((player) => isGoalkeeper(player) && (player.slotId ?? 0) > inTopLine)
-      : undefined;
-  }
-
   protected override resetMarks(): void {
     this.logger.debug('LiteFieldPlayerComponent.uiEventState called...');
     super.resetMarks();
@@ -123,5 +106,20 @@ export class LiteFieldPlayerComponent extends CourtDirective implements OnInit {
       const player = this.fieldPlayerMap.get(slotId)?.player;
       if (player) player.disabled = true;
     }
+  }
+
+  private findEmptyGoal(inTopLine: number): void {
+    const inGoal = this.fieldPlayerMap.get(1)?.player;
+    this.logger.debug('LiteFieldPlayerComponent.populateFieldPlayerMap', inGoal);
+    if (!inGoal) {
+      const place = 'FieldPlayerComponent.populateFieldPlayerMap: Known error detail';
+      this.logger.error(`${place} fieldPlayer`, this.fieldPlayerMap);
+      this.logger.error(`${place} team`, this.teamOverStats);
+      return;
+    }
+    this.emptyGoal = !isGoalkeeper(inGoal);
+    this.goalKeeperOnBench = this.emptyGoal
+      ? this.players.find((player) => isGoalkeeper(player) && (player.slotId ?? 0) > inTopLine)
+      : undefined;
   }
 }
