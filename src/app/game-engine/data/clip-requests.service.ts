@@ -111,7 +111,9 @@ export class ClipRequests {
       return await this.requests.send(request);
     } catch (error) {
       this.logger.error(`GameDataService.${operation}`, error);
-      const reason: XpsTransferDto = { status: false, message: error instanceof Error ? error.message : String(error) };
+      // The HTTP client's errors aren't instances of Error.
+      const message = (error as Partial<Error>)?.message ?? String(error);
+      const reason: XpsTransferDto = { status: false, message };
       return Promise.reject(reason);
     }
   }

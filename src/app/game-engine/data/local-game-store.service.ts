@@ -61,7 +61,10 @@ export class LocalGameStore {
   /** A game that goes on keeps its row. */
   async saveGame(row: LocalGameRow): Promise<void> {
     const { game } = await this.database();
-    const found = await game.where('srvId').equals(row.srvId).modify((_, stored) => void (stored.value = row));
+    const found = await game
+      .where('srvId')
+      .equals(row.srvId)
+      .modify((_, stored) => void (stored.value = row));
     if (!found) await game.add(row);
   }
 
