@@ -4,8 +4,8 @@ import {
   type EventType,
   joinKey,
   type Phase,
+  type PlayByPlayHandler,
   type PlayByPlayRecord,
-  type PlayerRef,
 } from '../stats-library';
 import { snapshotOf, StatsConsumer } from './stats-consumer';
 
@@ -28,29 +28,20 @@ export abstract class DuelConsumer<Event extends EventType, Counterpart extends 
     this.selectedPlayerCounters$.next([]);
   }
 
-  protected onDuel(
-    event: Event,
-    counterpart: Counterpart,
-    addToTeamOverview: (record: PlayByPlayRecord, attacker: PlayerRef) => void,
-    label: string,
-  ): void {
+  protected onDuel(event: Event, counterpart: Counterpart, addToTeamOverview: PlayByPlayHandler, label: string): void {
     const handle = (record: PlayByPlayRecord): void => {
       const attacker = this.actorOf(record);
       const defender = record.defensePlayer;
       if (attacker) {
         this.counters.incrementPlayerCounter(attacker.id, joinKey(event, record.phase));
-        this.listEvent(record, event, attacker);
-        addToTeamOverview(record, attacker);
+        this.listEvent(record, event, attacker.id);
       }
+      addToTeamOverview(record);
       if (defender) {
         this.counters.incrementPlayerCounter(defender.id, counterpart);
-        this.listEvent(record, counterpart, defender);
+        this.listEvent(record, counterpart, defender.id);
       }
     };
     this.on([event], handle, label);
-  }
-
-  private listEvent({ eventTime, phase }: PlayByPlayRecord, eventType: EventType, { id }: PlayerRef): void {
-    this.core.playerEventListConsumerService.addPlayerEvent({ eventTime, phase, eventType, playerId: id });
   }
 }

@@ -54,6 +54,8 @@ test('a ball lost by nobody in particular, or by a player whom the replay has lo
     counters: [['LOST_BALL_PROVOKE', 1]],
     events: ['LOST_BALL_PROVOKE'],
   });
+  const uploaded = consumers.teamOverviewSubConsumerService.getPlayerStatisticsDto();
+  expect(uploaded.get(visitorDefender.id)).toMatchObject({ lostBallProvoke: 1 });
 });
 
 test('a selected player keeps his figures until he is selected again', () => {

@@ -2,7 +2,7 @@ import { Injectable } from '@angular/core';
 import {
   buildGameSystemPlayerMap,
   type EventType,
-  gameSystemActionsOf,
+  parseGameSystemField,
   type GameSystemPlayer,
   GameSystemStatsModel,
   type GameSystemStatsViewRow,
@@ -63,7 +63,7 @@ export class GameSystemConsumerService extends StatsConsumer {
   }
 
   private count(record: PlayByPlayRecord): void {
-    const actions = gameSystemActionsOf(record.gameSystem);
+    const actions = parseGameSystemField(record.gameSystem);
     if (actions.length === 0) return;
     const { team, players } = this.sides[record.teamMarker];
     team.addEvent(record.event, actions, record.executionPosition);

@@ -2,35 +2,30 @@ import log from 'loglevel';
 import { playerStatsFields, teamStatsFields } from '../api/model/game-statistics.fields';
 import type { PlayerStatsDto, TeamStatsDto } from '../api/model/game-statistics.model';
 import type { CounterModel, PlayByPlayRecord, TeamMarker } from '../stats-library';
-import { playDemoGame } from '../stats-library/demo-game';
 import { Consumers } from './consumers.fixture';
+import {
+  game,
+  homeKeeper,
+  homePartner as assistant,
+  homeRecord,
+  homeShooter as shooter,
+  visitorKeeper as keeper,
+} from './records.fixture';
 import type { TeamStatsRecord } from './team-stats-record';
 
-const { game, playByPlay } = playDemoGame();
-const [homeKeeper, shooter, assistant] = game.home.currentField;
 const visitorCourt = game.visitor.currentField;
-const [keeper] = visitorCourt;
 
 beforeEach(() => void vi.spyOn(log, 'warn').mockReturnValue());
 
 /** A shot of the home team from 7 metres, in minute 10. */
 function shot(changes: Partial<PlayByPlayRecord>): PlayByPlayRecord {
-  return {
-    ...playByPlay[0],
-    event: 'GOAL',
-    eventTime: { ...playByPlay[0].eventTime, halftime: 'T1', secondsSinceStartOfGame: 600 },
-    teamMarker: 'HOME',
-    possessionId: 1,
+  return homeRecord({
     phase: 'FAST_BREAK',
-    offenseSystem: 'EQUALITY',
-    offense: game.home.currentField,
-    defense: visitorCourt,
-    offensePlayer: shooter,
     defensePlayer: keeper,
     executionPosition: '7_METERS',
     shotLocation: '5',
     ...changes,
-  };
+  });
 }
 
 /** What a record tells the team overview and the players' event lists. */
@@ -90,6 +85,7 @@ test.each<[string, Partial<PlayByPlayRecord>, unknown[][], unknown[][]]>([
     'a goal of a player whom the stored game has lost',
     { offensePlayer: undefined, defense: [], assistantPlayer: assistant },
     [
+      ['addGoal', 'HOME', undefined, ...where, 'EQUALITY', ...when],
       ['addGoalGk', 'VISITOR', keeper.id, ...where, ...when],
       ['addAssist', 'HOME', assistant.id, ...where, ...when],
     ],

@@ -107,8 +107,8 @@ export class GoalConsumerService extends StatsConsumer {
     phase: Phase,
     assistantId?: number,
   ): void {
-    this.listEvent(shooterRole === 'gk' ? `${event}_SHOT` : event, eventTime, phase, shooterId);
-    this.listEvent('GOAL_ASSIST', eventTime, phase, assistantId);
+    this.listEvent({ eventTime, phase }, shooterRole === 'gk' ? `${event}_SHOT` : event, shooterId);
+    this.listEvent({ eventTime, phase }, 'GOAL_ASSIST', assistantId);
   }
 
   orderedFieldSetupKey(court: readonly PlayerRef[]): string {
@@ -175,14 +175,14 @@ export class GoalConsumerService extends StatsConsumer {
   }
 
   private countGoalOrSave(record: PlayByPlayRecord): void {
-    const { teamMarker, phase, eventTime, executionPosition, defensePlayer } = record;
+    const { teamMarker, executionPosition, defensePlayer } = record;
     const event = record.event as ShotEventType;
     this.countShot(record);
     this.shots.incrementSaveEvent7MetersForGk(teamMarker, event, defensePlayer?.id, executionPosition);
     this.shots.increment7MetersFailedShotsForSave(teamMarker, event, executionPosition);
     this.shots.incrementFailedShots(teamMarker, event);
     this.listShot(record);
-    this.listEvent(event, eventTime, phase, defensePlayer?.id);
+    this.listEvent(record, event, defensePlayer?.id);
     this.updateTeamObserver();
   }
 
@@ -224,20 +224,13 @@ export class GoalConsumerService extends StatsConsumer {
     );
   }
 
-  private listEvent(eventType: string, eventTime: EventTime, phase: Phase, playerId: number | undefined): void {
-    if (playerId === undefined) return;
-    this.core.playerEventListConsumerService.addPlayerEvent({ eventTime, phase, eventType, playerId });
-  }
-
   private forwardGoal(record: PlayByPlayRecord): void {
     const { teamMarker, offensePlayer, defensePlayer, defense, executionPosition, phase, offenseSystem } = record;
     const { halftime } = record.eventTime;
     const minute = minuteOf(record);
     const opponent = getOpponentTeamMarker(teamMarker);
     const players = this.core.teamOverviewSubConsumerService;
-    if (offensePlayer) {
-      players.addGoal(teamMarker, offensePlayer.id, executionPosition, phase, offenseSystem, minute, halftime);
-    }
+    players.addGoal(teamMarker, offensePlayer?.id, executionPosition, phase, offenseSystem, minute, halftime);
     if (defensePlayer) players.addGoalGk(opponent, defensePlayer.id, executionPosition, phase, minute, halftime);
     for (const { id, position } of defense) {
       if (position !== 'gk') players.addReceivedGoal(opponent, id, executionPosition, phase, minute);

@@ -35,10 +35,10 @@ export class LostBallConsumerService extends DuelConsumer<LostBall, WonBall> {
     this.onDuel(
       event,
       counterpart,
-      (record, attacker) =>
+      (record) =>
         this.core.teamOverviewSubConsumerService[operation](
           record.teamMarker,
-          attacker.id,
+          record.offensePlayer?.id,
           record.phase,
           record.offenseSystem,
           record.defensePlayer?.id,

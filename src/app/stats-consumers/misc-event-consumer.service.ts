@@ -29,11 +29,11 @@ export class MiscEventConsumerService extends DuelConsumer<Duel, Counterpart> {
     this.onDuel(
       'SHOT_BLOCKED',
       'BLOCK',
-      (record, attacker) =>
+      (record) =>
         this.core.teamOverviewSubConsumerService.addShotBlocked(
           record.executionPosition,
           record.teamMarker,
-          attacker.id,
+          record.offensePlayer?.id,
           record.defensePlayer?.id,
           minuteOf(record),
           record.eventTime.halftime,
@@ -51,10 +51,10 @@ export class MiscEventConsumerService extends DuelConsumer<Duel, Counterpart> {
     this.onDuel(
       event,
       counterpart,
-      (record, attacker) =>
+      (record) =>
         this.core.teamOverviewSubConsumerService[operation](
           record.teamMarker,
-          attacker.id,
+          record.offensePlayer?.id,
           record.defensePlayer?.id,
           minuteOf(record),
         ),

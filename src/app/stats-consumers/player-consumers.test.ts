@@ -1,30 +1,18 @@
-import type { PlayByPlayRecord, PlayerRef } from '../stats-library';
-import { playDemoGame } from '../stats-library/demo-game';
+import type { PlayerRef } from '../stats-library';
 import { Consumers } from './consumers.fixture';
+import {
+  game,
+  homeKeeper,
+  homePartner as partner,
+  homeRecord as record,
+  homeShooter as shooter,
+  playTime,
+  visitorDefender as defender,
+  visitorKeeper,
+} from './records.fixture';
 
-const { game, playByPlay, playTime } = playDemoGame();
 const homeCourt = game.home.currentField;
 const visitorCourt = game.visitor.currentField;
-const [homeKeeper, shooter, partner] = homeCourt;
-const [visitorKeeper, defender] = visitorCourt;
-
-/** A record of the home team in minute 10 of a positional attack. */
-function record(changes: Partial<PlayByPlayRecord>): PlayByPlayRecord {
-  return {
-    ...playByPlay[0],
-    event: 'GOAL',
-    eventTime: { ...playByPlay[0].eventTime, halftime: 'T1', secondsSinceStartOfGame: 600 },
-    teamMarker: 'HOME',
-    phase: 'OFFENSE_POSITIONAL',
-    offenseSystem: 'EQUALITY',
-    possessionId: 1,
-    offense: homeCourt,
-    defense: visitorCourt,
-    offensePlayer: shooter,
-    defensePlayer: undefined,
-    ...changes,
-  };
-}
 
 test('a possession counts once for the team and once for everybody on court', () => {
   const consumers = new Consumers().start(game);

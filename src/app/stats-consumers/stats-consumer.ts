@@ -60,6 +60,16 @@ export abstract class StatsConsumer {
       log.warn('StatsConsumer.actorOf: no player in the record ', record.event, record.orderId);
     return record.offensePlayer;
   }
+
+  /** Adds to a player's list of events, where the record names him. */
+  protected listEvent(
+    { eventTime, phase }: Pick<PlayByPlayRecord, 'eventTime' | 'phase'>,
+    eventType: string,
+    playerId: number | undefined,
+  ): void {
+    if (playerId === undefined) return;
+    this.core.playerEventListConsumerService.addPlayerEvent({ eventTime, phase, eventType, playerId });
+  }
 }
 
 /** The game minute of a record, with its fraction; the second half goes on where the first ended. */

@@ -41,7 +41,7 @@ export class SuspensionConsumerService extends StatsConsumer {
     );
     this.on(
       SUSPENSION_EVENTS,
-      (record) => this.listEvent(record),
+      (record) => this.listEvent(record, record.event, record.offensePlayer?.id),
       'SuspensionConsumerService.SuspensionEventsForPlayerEvents: ',
     );
   }
@@ -57,15 +57,5 @@ export class SuspensionConsumerService extends StatsConsumer {
       minuteOf(record),
       eventTime.halftime,
     );
-  }
-
-  private listEvent({ event, eventTime, phase, offensePlayer }: PlayByPlayRecord): void {
-    if (!offensePlayer) return;
-    this.core.playerEventListConsumerService.addPlayerEvent({
-      eventTime,
-      phase,
-      eventType: event,
-      playerId: offensePlayer.id,
-    });
   }
 }

@@ -1,7 +1,7 @@
 import type { EventType, ShootingPosition } from '../vocabulary';
 import {
   type GameSystemAction,
-  gameSystemActionsOf,
+  parseGameSystemField,
   GameSystemStatsModel,
   type GameSystemStatsViewRow,
   sortGameSystemStatsView,
@@ -91,7 +91,7 @@ test.each<[string | undefined, string[]]>([
   [JSON.stringify(action('CROSS')), ['CROSS']],
   [JSON.stringify([action('CROSS'), action('SCREEN')]), ['CROSS', 'SCREEN']],
 ])('the actions of %j', (text, names) => {
-  expect(gameSystemActionsOf(text).map(({ actionName }) => actionName)).toEqual(names);
+  expect(parseGameSystemField(text).map(({ actionName }) => actionName)).toEqual(names);
 });
 
 test('the most played category comes first, and in it the most played action', () => {

@@ -166,7 +166,7 @@ function toViewRow({ action, counts, numberOfGoals7Meters }: GameSystemActionSta
 }
 
 /** The actions in a record's `gameSystem`: a list or a single one. Text that isn't either names none. */
-export function gameSystemActionsOf(text?: string): GameSystemAction[] {
+export function parseGameSystemField(text?: string): GameSystemAction[] {
   if (!text) return [];
   try {
     return [JSON.parse(text) as unknown].flat().filter(isAction);

@@ -21,7 +21,10 @@ type FoulOrDuel =
   | 'addFoulReceived'
   | 'addFoulCommit';
 
-/** Every player's part in a game. Who wasn't in the teams at the start is never counted. */
+/**
+ * Every player's part in a game. Who wasn't in the teams at the start is never counted, nor is what he did to others.
+ * A record may also have lost its acting player: then only his own share is missing.
+ */
 export class TeamOverviewSubConsumerCore {
   readonly addLostBall = this.losingBall('addLostBall', 'addLostBallProvoke');
   readonly addAttackFault = this.losingBall('addAttackFaultCommit', 'addAttackFaultProvoke');
@@ -109,16 +112,16 @@ export class TeamOverviewSubConsumerCore {
   /** Comes before the other operations of the same goal, so that all of them see the same goal difference. */
   addGoal(
     team: TeamMarker,
-    playerId: number,
+    playerId: number | undefined,
     position: ShootingPosition | undefined,
     phase: Phase,
     offenseSystem: OffenseSystem,
     minute: number,
     half: HalfTime,
   ): void {
+    if (this.isStranger(team, playerId)) return;
     const scorer = this.modelOf(team, playerId);
-    if (!scorer) return;
-    scorer.addGoal(position, phase, offenseSystem, minute, this.calcGoalDifference(team), half);
+    scorer?.addGoal(position, phase, offenseSystem, minute, this.calcGoalDifference(team), half);
     incrementCounter(this.goals, team);
   }
 
@@ -220,7 +223,7 @@ export class TeamOverviewSubConsumerCore {
   addShotBlocked(
     position: ShootingPosition | undefined,
     team: TeamMarker,
-    playerId: number,
+    playerId: number | undefined,
     opponentId: number | undefined,
     minute: number,
     half: HalfTime,
@@ -266,10 +269,14 @@ export class TeamOverviewSubConsumerCore {
     return playerId === undefined ? undefined : this.models.get(team)?.get(playerId);
   }
 
+  private isStranger(team: TeamMarker, playerId: number | undefined): boolean {
+    return playerId !== undefined && !this.modelOf(team, playerId);
+  }
+
   private losingBall(action: LostBall, counterpart: WonBall) {
     return (
       team: TeamMarker,
-      playerId: number,
+      playerId: number | undefined,
       phase: Phase,
       offenseSystem: OffenseSystem,
       opponentId: number | undefined,
@@ -286,7 +293,7 @@ export class TeamOverviewSubConsumerCore {
   }
 
   private meeting(action: FoulOrDuel, counterpart: FoulOrDuel) {
-    return (team: TeamMarker, playerId: number, opponentId: number | undefined, minute: number): void =>
+    return (team: TeamMarker, playerId: number | undefined, opponentId: number | undefined, minute: number): void =>
       this.addPair(
         team,
         playerId,
@@ -296,18 +303,17 @@ export class TeamOverviewSubConsumerCore {
       );
   }
 
-  /** Without the acting player the opponent isn't counted either. */
   private addPair(
     team: TeamMarker,
-    playerId: number,
+    playerId: number | undefined,
     playersShare: PlayersShare,
     opponentId: number | undefined,
     opponentsShare: PlayersShare,
   ): void {
-    const player = this.modelOf(team, playerId);
-    if (!player) return;
+    if (this.isStranger(team, playerId)) return;
     const goalDifference = this.calcGoalDifference();
-    playersShare(player, goalDifference);
+    const player = this.modelOf(team, playerId);
+    if (player) playersShare(player, goalDifference);
     const opponent = this.modelOf(getOpponentTeamMarker(team), opponentId);
     if (opponent) opponentsShare(opponent, goalDifference);
   }

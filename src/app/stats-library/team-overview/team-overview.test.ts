@@ -77,6 +77,14 @@ test('an unknown player counts nothing, nor does his opponent; an unknown oppone
   expect(counted(model(17))).toEqual({ LOST_BALL_PROVOKE: 1 });
 });
 
+test('a record without its acting player costs only him', () => {
+  const { core, model } = startGame();
+  core.addGoal('HOME', undefined, undefined, phase, 'EQUALITY', 1, 'T1');
+  core.addLostBall('HOME', undefined, phase, 'EQUALITY', 17, 1, 'T1');
+  core.addFoul('HOME', undefined, 17, 1);
+  expect([core.calcGoalDifference(), counted(model(17))]).toEqual([1, { FOUL_COMMIT: 1, LOST_BALL_PROVOKE: 1 }]);
+});
+
 test.each([
   ['INFERIORITY-5vs6', []],
   ['EQUALITY-5+1vs6', ['GOALS-EQUALITY']],
