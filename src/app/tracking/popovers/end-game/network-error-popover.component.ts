@@ -22,13 +22,13 @@ const EXPLANATION =
 })
 export class NetworkErrorPopoverComponent {
   private readonly core = inject(CoreService);
-  private readonly popover = inject(EventPopover);
+  private readonly eventPopover = inject(EventPopover);
 
   protected readonly explanation = EXPLANATION;
 
   async dismiss(): Promise<void> {
     await this.core.userService.logout();
     await this.core.navCtrl.navigateRoot('/');
-    await this.popover.close();
+    await this.eventPopover.close();
   }
 }

@@ -26,11 +26,16 @@ addIcons({ arrowBackOutline, downloadOutline, handLeftOutline, playCircleOutline
   imports: [AsyncPipe, IonButton, IonIcon, TranslatePipe],
   providers: [EventPopover],
   templateUrl: './timer-popover.component.html',
+  styles: `
+    .buttons > ion-button {
+      flex: auto;
+    }
+  `,
 })
 export class TimerPopoverComponent {
   private readonly core = inject(CoreService);
   private readonly logger = inject(Logger);
-  private readonly popover = inject(EventPopover);
+  private readonly eventPopover = inject(EventPopover);
 
   readonly gameEnded$ = this.core.handballTimerService.gameEnded$;
   /** Heading of the reminder that the league wants its report, once it is time for it. */
@@ -46,7 +51,7 @@ export class TimerPopoverComponent {
   }
 
   dismiss(): Promise<void> {
-    return this.popover.close();
+    return this.eventPopover.close();
   }
 
   async pdfDownlaod(): Promise<void> {

@@ -1,0 +1,135 @@
+import { TestBed } from '@angular/core/testing';
+import { NavController } from '@ionic/angular';
+import type { CoreService } from '../../core/core.service';
+import { advanceTimerModel, startOfHalf } from '../../game-engine/clock/timer.model';
+import { PATIENCE, startApp, startBackend } from '../../my-team/my-team.fixture';
+import { NetworkErrorPopoverComponent } from '../popovers/end-game/network-error-popover.component';
+import { TimerPopoverComponent } from '../popovers/end-game/timer-popover.component';
+import { ScoreBoardComponent } from './score-board.component';
+
+type App = Awaited<ReturnType<typeof startApp>>;
+
+let backend: Awaited<ReturnType<typeof startBackend>>;
+let app: App;
+let core: CoreService;
+beforeAll(async () => void (backend = await startBackend()), PATIENCE);
+afterAll(() => backend.stop());
+beforeEach(async () => {
+  app = await startApp(backend, 'coach@albanord.example');
+  core = app.core;
+});
+
+function showBoard(inputs: Partial<ScoreBoardComponent> = {}) {
+  const fixture = TestBed.createComponent(ScoreBoardComponent);
+  const defaults = {
+    timerModel: startOfHalf('T1'),
+    scoreBoardLocation: 'GAME',
+    homeTeamName: 'Alba',
+    visitorName: 'Ría',
+  };
+  for (const [name, value] of Object.entries({ ...defaults, ...inputs })) fixture.componentRef.setInput(name, value);
+  fixture.detectChanges();
+  const texts = (selector: string) =>
+    Array.from<HTMLElement>(fixture.nativeElement.querySelectorAll(selector)).map((it) => it.textContent!.trim());
+  return { board: fixture.componentInstance, texts };
+}
+
+describe('what the board shows', () => {
+  const stopped = (halfTime: 'T1' | 'T2', gameCounter: string) => ({ ...startOfHalf(halfTime), gameCounter });
+
+  it.each([
+    { timerModel: stopped('T1', '00:00'), end: [] },
+    { timerModel: stopped('T1', '00:00'), isRunning: true, end: ['End 1st Half'] },
+    { timerModel: stopped('T1', '12:34'), end: ['End 1st Half'] },
+    { timerModel: stopped('T2', '00:00'), end: [] },
+    { timerModel: stopped('T2', '00:01'), end: ['End game'] },
+    { timerModel: stopped('T2', '30:00'), isEnded: true, end: [] },
+  ])(
+    '$timerModel.halfTime $timerModel.gameCounter: $end',
+    ({ timerModel, isRunning = false, isEnded = false, end }) => {
+      core.handballTimerService.gameRunning$.next(isRunning);
+      core.handballTimerService.gameEnded$.next(isEnded);
+      expect(showBoard({ timerModel }).texts('.end ion-button')).toEqual(end);
+    },
+  );
+
+  it('has the teams as they stand, and the ways to the other pages', () => {
+    const inputs = { timerModel: startOfHalf('T2'), homeScore: 14, visitorScore: 12 };
+    const { texts } = showBoard({ ...inputs, needToSwapFieldHalftime: true, scoreBoardLocation: 'PBP' });
+    expect([texts('b'), texts('.score .digits span')]).toEqual([
+      ['Ría', 'Alba'],
+      ['12', '14'],
+    ]);
+    expect(texts('nav button')).toEqual(['Stats', 'Game']);
+    expect(showBoard(inputs).texts('b')).toEqual(['Alba', 'Ría']);
+  });
+});
+
+describe('a game in its second half', () => {
+  let gameId: number;
+  const navigateRoot = vi.fn(async (_address: string) => undefined);
+
+  const pendingGame = async () => {
+    const rows = await core.gameDataService.localGames.findPendingGames();
+    return rows.filter(({ srvId }) => srvId === gameId).map(({ gameStatus, goalsHome }) => [gameStatus, goalsHome]);
+  };
+  const records = () => core.gameDataService.localGames.readRecords(gameId);
+  const isClosingGuarded = () => !window.dispatchEvent(new Event('beforeunload', { cancelable: true }));
+  const open = (component: typeof TimerPopoverComponent) => TestBed.createComponent(component).componentInstance;
+
+  beforeEach(async () => {
+    Object.assign(TestBed.inject(NavController), { navigateRoot });
+    const { gameHandlerService, gameService, handballTimerService } = core;
+    const [home, visitor] = core.teamService.teamsMap.keys();
+    await gameHandlerService.startGame(home, visitor, 'COMPLETE_MODE', 'LIVE_MODE');
+    gameId = gameService.gameId!;
+    await handballTimerService.resumeGame();
+    handballTimerService.gameCounter$.next(advanceTimerModel(handballTimerService.gameCounter$.value, true));
+    gameService.incrementHomeScore();
+    const { board } = showBoard();
+    await Promise.all([board.onEndFirstHalf(), board.onEndFirstHalf()]);
+    await handballTimerService.resumeGame();
+  }, PATIENCE);
+
+  it('has told the back end the first one, once', async () => {
+    const { playByPlay, playTime } = await records();
+    expect(playByPlay.map(({ event }) => event)).toEqual(['FIRST_HALF_START', 'FIRST_HALF_END']);
+    const atHalfTime = playTime.slice(14).map(({ event, halftime }) => `${event} ${halftime}`);
+    expect(atHalfTime).toEqual([...Array(14).fill('PLAY_TIME_END T2'), ...Array(14).fill('PLAY_TIME_START T2')]);
+    const game = await core.gameDataService.readGame(gameId, null, false);
+    expect([game.firstHalfEnded, game.gameEnded, game.goalsHome]).toEqual([true, false, 1]);
+    expect(app.screen.toasts.filter((toast) => toast.includes('First Half'))).toHaveLength(1);
+  });
+
+  it('ends once, with its result at the back end', async () => {
+    const popover = open(TimerPopoverComponent);
+    expect(isClosingGuarded()).toBe(true);
+    await Promise.all([popover.onEndGameConfirm(), popover.onEndGameConfirm()]);
+    const { playByPlay, playTime } = await records();
+    expect(playByPlay.slice(2).map(({ event }) => event)).toEqual(['SECOND_HALF_START', 'SECOND_HALF_END']);
+    expect(playTime.slice(42).map(({ event }) => event)).toEqual(Array(14).fill('PLAY_TIME_END'));
+    const game = await core.gameDataService.readGame(gameId, null, false);
+    expect([game.gameStatus, game.goalsHome, game.playByPlayDto.length]).toEqual(['ended', 1, 4]);
+    expect(await pendingGame()).toEqual([]);
+    expect(isClosingGuarded()).toBe(false);
+  });
+
+  it('waits on the device when its result does not arrive', async () => {
+    const create = vi.spyOn(core.popoverCtrl, 'create');
+    await backend.call('POST', '/test/next', { path: '/result', status: 500 });
+    await open(TimerPopoverComponent).onEndGameConfirm();
+    expect(create.mock.lastCall![0].component).toBe(NetworkErrorPopoverComponent);
+    expect(navigateRoot.mock.lastCall![0]).toMatch(/^\/account\/\d+\/game$/);
+    expect(await pendingGame()).toEqual([['ended', 1]]);
+    await vi.waitFor(() => expect(core.houseKeepingService.hasPendingUploads$.value).toBe(true));
+  });
+
+  it.each([true, false])('asks for the report of the league where it wants one: %s', async (asobalRemainder) => {
+    core.accountEquipoService.selectedAccountEquipo$.value!.account!.asobalRemainder = asobalRemainder;
+    const popover = open(TimerPopoverComponent);
+    navigateRoot.mockClear();
+    await popover.noticeOrDismiss();
+    expect(popover.asobalActaRemainder$.value).toBe(asobalRemainder ? 'Finalizar Acta' : '');
+    expect(navigateRoot).toHaveBeenCalledTimes(asobalRemainder ? 0 : 1);
+  });
+});
