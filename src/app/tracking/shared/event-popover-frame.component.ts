@@ -24,24 +24,26 @@ import { TranslatePipe } from '@ngx-translate/core';
       </section>
       <ng-content select="[beside]" />
     </div>
-    <footer>
-      <ng-content select="[footer]" />
-      @if (hasCancel) {
-        <ion-button fill="outline" (click)="canceled.emit()">{{ cancelText | translate }}</ion-button>
-      }
-      @if (hasSave) {
-        <ion-button [disabled]="!canSave" (click)="saved.emit()">{{ saveText | translate }}</ion-button>
-      }
-      @if (important !== undefined) {
-        <ion-checkbox
-          labelPlacement="end"
-          [checked]="important"
-          (ionChange)="importantChange.emit($event.detail.checked)"
-        >
-          {{ 'Important' | translate }}
-        </ion-checkbox>
-      }
-    </footer>
+    @if (hasCancel || hasSave) {
+      <footer>
+        <ng-content select="[footer]" />
+        @if (hasCancel) {
+          <ion-button fill="outline" (click)="canceled.emit()">{{ cancelText | translate }}</ion-button>
+        }
+        @if (hasSave) {
+          <ion-button [disabled]="!canSave" (click)="saved.emit()">{{ saveText | translate }}</ion-button>
+        }
+        @if (important !== undefined) {
+          <ion-checkbox
+            labelPlacement="end"
+            [checked]="important"
+            (ionChange)="importantChange.emit($event.detail.checked)"
+          >
+            {{ 'Important' | translate }}
+          </ion-checkbox>
+        }
+      </footer>
+    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
   styleUrl: './event-popover-frame.component.scss',

@@ -50,7 +50,7 @@ const SUSPENSIONS: readonly (readonly [BenchSuspension, string])[] = [
 })
 export class SuspensionToBenchPopupComponent implements BenchSuspensionPopoverInputs {
   private readonly dispatcher = inject(CoreService).uiEventDispatcherService;
-  private readonly popover = inject(EventPopover);
+  private readonly eventPopover = inject(EventPopover);
 
   @Input({ required: true }) gameType!: GameType;
   @Input({ required: true }) teamMarker!: TeamMarker;
@@ -62,7 +62,7 @@ export class SuspensionToBenchPopupComponent implements BenchSuspensionPopoverIn
 
   protected onSuspensionSelected(suspensionSelected: BenchSuspension): void {
     const { teamMarker, gameType, videoSrc, videoCurrentTime, eventTime: timestamp } = this;
-    void this.popover.pushThenClose(() =>
+    void this.eventPopover.pushThenClose(() =>
       this.dispatcher.pushExtraEventSlot({
         eventType: 'SUSPENSION_TO_BENCH_EVENT_SELECTED',
         payload: { suspensionSelected, teamMarker, gameType, videoSrc, videoCurrentTime },
@@ -72,6 +72,6 @@ export class SuspensionToBenchPopupComponent implements BenchSuspensionPopoverIn
   }
 
   protected onCancel(): void {
-    void this.popover.close();
+    void this.eventPopover.close();
   }
 }

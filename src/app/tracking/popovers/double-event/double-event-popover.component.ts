@@ -1,8 +1,24 @@
 import { Component } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import type { GamePlayerModel } from '../../../stats-library';
 import { EventPopover } from '../../shared/event-popover';
+import { EventPopoverFrameComponent } from '../../shared/event-popover-frame.component';
+import { PositionGridComponent } from '../../shared/position-grid.component';
+import { TeamBadgeComponent } from '../../team-badge/team-badge.component';
 import { byBackNumber } from '../shared/by-back-number';
-import { DOUBLE_EVENT_IMPORTS, DoubleEventDirective } from './double-event.directive';
+import { EventGameSystemComponent } from '../shared/event-game-system.component';
+import { PlayerChoiceComponent } from '../shared/player-choice.component';
+import { DoubleEventDirective } from './double-event.directive';
+
+/** What the template needs, here and in lite games. */
+export const DOUBLE_EVENT_IMPORTS = [
+  EventGameSystemComponent,
+  EventPopoverFrameComponent,
+  PlayerChoiceComponent,
+  PositionGridComponent,
+  TeamBadgeComponent,
+  TranslatePipe,
+] as const;
 
 /** For complete games: the players on court by their numbers. */
 @Component({

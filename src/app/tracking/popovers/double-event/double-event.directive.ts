@@ -1,25 +1,9 @@
 import { Directive, Input, type OnInit } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
 import type { BenchSuspension } from '../../../game-engine/ui-event.model';
 import type { EventType, GamePlayerModel, GameTeamModel, ShootingPosition } from '../../../stats-library';
-import { EventPopoverFrameComponent } from '../../shared/event-popover-frame.component';
-import { PositionGridComponent } from '../../shared/position-grid.component';
-import { TeamBadgeComponent } from '../../team-badge/team-badge.component';
 import type { DoubleEventPopoverInputs } from '../popover-inputs.model';
-import { EventGameSystemComponent } from '../shared/event-game-system.component';
-import { PlayerChoiceComponent } from '../shared/player-choice.component';
 import { TeamPopoverDirective } from '../shared/team-popover.directive';
 import { toggled } from '../shared/toggled';
-
-/** What the template needs. */
-export const DOUBLE_EVENT_IMPORTS = [
-  EventGameSystemComponent,
-  EventPopoverFrameComponent,
-  PlayerChoiceComponent,
-  PositionGridComponent,
-  TeamBadgeComponent,
-  TranslatePipe,
-] as const;
 
 /** After these the other player is suspended. */
 const SUSPENDS_OPPONENT: readonly (EventType | undefined)[] = ['2MIN_PROVOKE', '7M_PROVOKE_SUSPENSION'];
@@ -76,7 +60,7 @@ export abstract class DoubleEventDirective extends TeamPopoverDirective implemen
         gameSystem: gameSystemService.gameSystemText,
       };
       const eventType = `DOUBLE_EVENT_POPUP_SAVED${eventSuffix}` as const;
-      void this.popover.closeThenPush(() => uiEventDispatcherService.pushEventSlot({ eventType, payload }));
+      void this.eventPopover.closeThenPush(() => uiEventDispatcherService.pushEventSlot({ eventType, payload }));
     } else if (playerSelected && this.sourceSuspensionEvent) {
       const payload = {
         suspensionSelected: this.sourceSuspensionEvent,
@@ -85,12 +69,12 @@ export abstract class DoubleEventDirective extends TeamPopoverDirective implemen
         executionPosition,
       };
       const eventType = `DOUBLE_EVENT_POPUP_SUSPENSION_TO_BENCH_SAVED${eventSuffix}` as const;
-      void this.popover.closeThenPush(() => uiEventDispatcherService.pushEventSlot({ eventType, payload }));
+      void this.eventPopover.closeThenPush(() => uiEventDispatcherService.pushEventSlot({ eventType, payload }));
     }
   }
 
   protected onCancel(): void {
     const eventType = `DOUBLE_EVENT_POPUP_CANCELED${this.eventSuffix}` as const;
-    void this.popover.closeThenPush(() => this.core.uiEventDispatcherService.pushEventSlot({ eventType }));
+    void this.eventPopover.closeThenPush(() => this.core.uiEventDispatcherService.pushEventSlot({ eventType }));
   }
 }

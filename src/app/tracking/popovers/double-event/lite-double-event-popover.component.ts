@@ -1,7 +1,8 @@
 import { Component } from '@angular/core';
 import type { GamePlayerModel } from '../../../stats-library';
 import { EventPopover } from '../../shared/event-popover';
-import { DOUBLE_EVENT_IMPORTS, DoubleEventDirective } from './double-event.directive';
+import { DOUBLE_EVENT_IMPORTS } from './double-event-popover.component';
+import { DoubleEventDirective } from './double-event.directive';
 import { liteRoster } from './lite-roster';
 
 /** For lite games: the whole roster, about as it stands on the court. */

@@ -46,7 +46,7 @@ export class ExchangePlayerForGoalkeeperPopoverComponent
 
   protected onPlayerSelected(suspendedPlayer: GamePlayerModel): void {
     const { teamMarker, eventTime: timestamp } = this;
-    void this.popover.pushThenClose(() =>
+    void this.eventPopover.pushThenClose(() =>
       this.core.uiEventDispatcherService.pushEventSlot({
         eventType: 'POS_1_SUSPENSION_POPUP_SAVED',
         payload: { suspendedPlayer, teamMarker },

@@ -49,7 +49,7 @@ export class ExchangePlayerPopoverComponent extends TeamPopoverDirective impleme
 
   protected onPlayerSelected(player: GamePlayerModel): void {
     const { teamMarker, suspensionAction, selectedSuspendedPlayer: suspendedPlayer, eventTime: timestamp } = this;
-    void this.popover.pushThenClose(() => {
+    void this.eventPopover.pushThenClose(() => {
       if (!this.isRegularMode) return this.returnSubject?.next(player.id);
       this.core.uiEventDispatcherService.pushEventSlot({
         eventType: 'SUBSTITUTE_POPUP_SAVED',
@@ -61,7 +61,7 @@ export class ExchangePlayerPopoverComponent extends TeamPopoverDirective impleme
 
   protected onCancel(): void {
     const { teamMarker, suspensionAction, selectedSuspendedPlayer: playerModel, eventTime: timestamp } = this;
-    void this.popover.pushThenClose(() => {
+    void this.eventPopover.pushThenClose(() => {
       if (!this.isRegularMode) return this.returnSubject?.complete();
       this.core.uiEventDispatcherService.pushEventSlot({
         eventType: 'CANCEL_SUBSTITUTE_POPUP',

@@ -37,7 +37,7 @@ import { assistCandidates } from './assist-candidates';
 })
 export class GoalPopoverComponent implements GoalPopoverInputs, OnInit {
   private readonly core = inject(CoreService);
-  private readonly popover = inject(EventPopover);
+  private readonly eventPopover = inject(EventPopover);
   private readonly logger = inject(Logger);
 
   @Input({ required: true }) player!: GamePlayerModel;
@@ -91,7 +91,7 @@ export class GoalPopoverComponent implements GoalPopoverInputs, OnInit {
 
   protected save(): void {
     const { goalActionType, cell, isMissed, playerAssist, executionPosition, player, isImportant, core } = this;
-    void this.popover.pushThenClose(() =>
+    void this.eventPopover.pushThenClose(() =>
       core.uiEventDispatcherService.pushEventSlot({
         eventType: 'GOAL_POPUP_SAVED',
         payload: {
@@ -108,7 +108,7 @@ export class GoalPopoverComponent implements GoalPopoverInputs, OnInit {
   }
 
   protected cancel(): void {
-    void this.popover.pushThenClose(() => {
+    void this.eventPopover.pushThenClose(() => {
       this.core.gameSystemService.clearSelections();
       this.core.uiEventDispatcherService.pushEventSlot({ eventType: 'GOAL_POPUP_CANCELED' });
     });

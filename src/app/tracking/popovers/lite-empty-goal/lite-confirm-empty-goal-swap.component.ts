@@ -47,16 +47,16 @@ addIcons({ warningOutline });
 })
 export class LiteConfirmEmptyGoalSwapComponent implements EmptyGoalPopoverInputs {
   private readonly gameService = inject(CoreService).gameService;
-  private readonly popover = inject(EventPopover);
+  private readonly eventPopover = inject(EventPopover);
 
   @Input({ required: true }) teamMarker!: TeamMarker;
 
   protected onKeep(): void {
-    void this.popover.close();
+    void this.eventPopover.close();
   }
 
   protected onSwap(): void {
-    void this.popover.pushThenClose(() => {
+    void this.eventPopover.pushThenClose(() => {
       if (this.teamMarker === 'HOME') this.gameService.swapGoalAdditionalPlayerWithGoalkeeperOnBenchVisitor();
       else this.gameService.swapGoalAdditionalPlayerWithGoalkeeperOnBenchHome();
     });

@@ -33,6 +33,13 @@ import { PlayerButtonComponent } from '../../shared/player-button.component';
       grid-auto-rows: minmax(50px, auto);
       gap: 6px;
     }
+
+    // Number and sign beside each other, also with seven a row.
+    .-goalkeeper {
+      --sign-left: 4px;
+      --number-size: 1.125rem;
+      padding-left: 12px;
+    }
   `,
 })
 export class PlayerChoiceComponent {

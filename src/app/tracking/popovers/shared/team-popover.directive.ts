@@ -8,7 +8,7 @@ import { colorOf, readTeamColors, type TeamColors } from '../../shared/team-colo
 @Directive()
 export abstract class TeamPopoverDirective {
   protected readonly core = inject(CoreService);
-  protected readonly popover = inject(EventPopover);
+  protected readonly eventPopover = inject(EventPopover);
 
   /** Of the team whose players are shown. */
   @Input({ required: true }) teamMarker!: TeamMarker;
