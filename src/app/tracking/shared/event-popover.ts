@@ -2,7 +2,8 @@ import { ElementRef, inject, Injectable } from '@angular/core';
 
 /**
  * How an event popover ends: it hands over one result, later taps do nothing, and it closes itself, whatever has been
- * opened above it by then. Provide it in the component of the popover.
+ * opened above it by then. Provide it in the component of the popover, and don't call its field "popover": Ionic puts
+ * the overlay there.
  */
 @Injectable()
 export class EventPopover {
