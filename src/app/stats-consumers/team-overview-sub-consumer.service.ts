@@ -161,7 +161,9 @@ export class TeamOverviewSubConsumerService extends StatsConsumer implements Sub
 
   /** What it counts shows with the next publication. */
   private onlyCounting<Name extends keyof SubConsumer>(operation: Name): SubConsumer[Name] {
+    const label = `TeamOverviewSubConsumerService.${operation}: `;
     return ((...args: unknown[]) => {
+      this.debug(label, ...args);
       const counters = this.counters as Record<keyof SubConsumer, (...args: unknown[]) => void>;
       counters[operation](...args);
     }) as SubConsumer[Name];

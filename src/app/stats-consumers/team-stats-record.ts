@@ -1,3 +1,4 @@
+import { bucketMinutes, capitalized, detailedSituations } from '../api/model/game-statistics.fields';
 import type { PhaseName, ShotFigure, TeamFigure } from '../api/model/game-statistics.model';
 import {
   averageEffOffenseDefenseSystem,
@@ -33,8 +34,6 @@ export type TeamStatsRecord = { teamId: number; teamName: string } & Record<Team
 
 const phases = ['offensePositional', 'counterGoal', 'fastBreak'] as const;
 const situations = ['Equality', 'Superiority', 'Inferiority'] as const;
-const detailedSituations = ['Equality6vs6', 'Equality5p1vs6', 'Superiority6vs5', 'Superiority7vs6'] as const;
-const minutes = [5, 10, 15, 20, 25, 30, 35, 40, 45, 50, 55, 60] as const;
 
 /** A team's record, from what it did and what its opponent did. */
 export function createTeamStatsRecord(
@@ -85,10 +84,6 @@ function figures<Name extends string>(entries: readonly (readonly [Name, number]
   return Object.fromEntries(entries) as Record<Name, number>;
 }
 
-function capitalized<Text extends string>(text: Text) {
-  return (text.charAt(0).toUpperCase() + text.slice(1)) as Capitalize<Text>;
-}
-
 /** What is summed or averaged over the tables of phases and defence systems. */
 function tableFigures(team: OverviewStatsModel) {
   const possessionsAndGoals = team.calcPossessionsAndGoalsPerPhaseAndOffenseListPerDefenseSystem();
@@ -115,7 +110,9 @@ function minuteFigures<Name extends string>(
   name: Name,
   buckets: Readonly<Record<TimeBucketField, { readonly counter: number }>>,
 ) {
-  return figures(minutes.map((minute) => [`${name}Min${minute}`, buckets[`min${minute}Counter`].counter] as const));
+  return figures(
+    bucketMinutes.map((minute) => [`${name}Min${minute}`, buckets[`min${minute}Counter`].counter] as const),
+  );
 }
 
 function assistFigures({ assistRelationShipCounter }: OverviewStatsModel) {

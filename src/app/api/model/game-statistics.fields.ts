@@ -52,6 +52,11 @@ const missPositions = [
 const netCells = ['1', '2', '3', '4', '5', '6', '7', '8', '9'] as const satisfies readonly GoalCell[];
 const missCells = ['0', '10', '11'] as const satisfies readonly GoalCell[];
 
+/** For a word inside a figure's name. */
+export function capitalized<Text extends string>(text: Text): Capitalize<Text> {
+  return (text.charAt(0).toUpperCase() + text.slice(1)) as Capitalize<Text>;
+}
+
 /** Every name that two lists give together; the second list runs faster. */
 function cross<First, Second, Name>(
   first: readonly First[],
@@ -178,9 +183,12 @@ const mistakeFigures = [
   'technicalMistakeProvoke',
   'technicalMistakeCommit',
 ] as const;
-const minutes = [5, 10, 15, 20, 25, 30, 35, 40, 45, 50, 55, 60] as const;
+/** Figures by time count five minutes each, and are named by the last one. */
+export const bucketMinutes = [5, 10, 15, 20, 25, 30, 35, 40, 45, 50, 55, 60] as const;
+/** The numerical situations whose shots and lost balls are sent apart. */
+export const detailedSituations = ['Equality6vs6', 'Equality5p1vs6', 'Superiority6vs5', 'Superiority7vs6'] as const;
 const phaseNameOrder = phases.map((phase) => phaseNames[phase]);
-const roleNames = playerPositions.map((role) => `${role[0].toUpperCase()}${role[1]}` as Capitalize<typeof role>);
+const roleNames = playerPositions.map(capitalized);
 const assists = roleNames.flatMap((giver) =>
   roleNames.filter((receiver) => receiver !== giver).map((receiver) => `assist${giver}${receiver}` as TeamFigure),
 );
@@ -230,7 +238,11 @@ export const teamStatsFields: readonly (keyof TeamStatsDto)[] = [
   'effSuperiority',
   'eff7vs6',
   'effDefense',
-  ...cross(['poss', 'lostBall', 'goal', 'saves'] as const, minutes, (word, minute) => `${word}Min${minute}` as const),
+  ...cross(
+    ['poss', 'lostBall', 'goal', 'saves'] as const,
+    bucketMinutes,
+    (word, minute) => `${word}Min${minute}` as const,
+  ),
   ...assists,
   'superiorityEfficiency',
   'equalityEfficiency',
@@ -244,7 +256,7 @@ export const teamStatsFields: readonly (keyof TeamStatsDto)[] = [
   'defensePossessions',
   'defenseReceivedGoals',
   ...cross(
-    ['Equality6vs6', 'Equality5p1vs6', 'Superiority6vs5', 'Superiority7vs6'] as const,
+    detailedSituations,
     ['possessions', 'goals', 'saves', 'lostBalls', 'postOut', 'shots'] as const,
     (situation, word) => `${word}${situation}` as const,
   ),
