@@ -18,10 +18,9 @@ const at = (second: number): EventTime => ({
   timestamp: new Date(),
 });
 
-/** The device's store, which can refuse a row. */
+/** The device's store. */
 class FakeStore {
   rows: string[] = [];
-  refuses = 0;
 
   readonly gameDataService = {
     addPlayPlayByPlayToGame: (gameId: number, records: PlayByPlayRecord[]) =>
@@ -30,11 +29,10 @@ class FakeStore {
       this.add(events, ({ eventType, seq, playerId }) => `${gameId} ${seq} ${eventType} ${playerId}`),
   };
 
-  private async add<Entry extends { indexedDbId?: number }>(entries: Entry[], draw: (entry: Entry) => string) {
+  private async add<Entry>(entries: Entry[], draw: (entry: Entry) => string) {
     for (const entry of entries) {
       await Promise.resolve();
-      if (this.refuses-- > 0) throw new Error('no space');
-      entry.indexedDbId = this.rows.push(draw(entry));
+      this.rows.push(draw(entry));
     }
   }
 }
@@ -142,15 +140,6 @@ describe('from a tap to its record', () => {
     tap('GOAL');
     await Promise.all([first, second]);
     expect(store.rows).toEqual(['9 1 GOAL', '9 2 LOST_BALL', '9 3 FIRST_HALF_START']);
-  });
-
-  it('stores a refused record with the next one', async () => {
-    store.refuses = 1;
-    tap('GOAL');
-    tap('LOST_BALL', 'VISITOR');
-    await buffer.openTransaction();
-    expect(store.rows).toEqual(['9 1 GOAL', '9 2 LOST_BALL']);
-    expect(TestBed.inject(PlayByPlayProducerService).pbpRecords).toHaveLength(2);
   });
 
   it('counts a record although one of its consumers fails', async () => {

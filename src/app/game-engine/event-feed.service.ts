@@ -3,7 +3,6 @@ import type { CoreService } from '../core/core.service';
 import type { EventTime, EventType, PlayByPlayRecord, PlayTimeEventType, TeamMarker } from '../stats-library';
 import type { PlayByPlayEventArguments } from './buffer/buffered-event.model';
 import { buildRecord } from './records/build-record';
-import { DeviceStorage } from './records/device-storage';
 import { isPossessionRelevantEvent, nextPossession, noPossession } from './records/possessions';
 
 /** Makes the records of a live game: numbers and completes them, lets them be counted, and stores them. */
@@ -12,9 +11,6 @@ export class EventFeedService {
   private core!: CoreService;
   private possession = noPossession;
   private lastOrderId = 0;
-  private readonly storage = new DeviceStorage<PlayByPlayRecord>((records) =>
-    this.core.gameDataService.addPlayPlayByPlayToGame(this.core.gameService.gameId!, records),
-  );
 
   initCore(core: CoreService): void {
     this.core = core;
@@ -23,7 +19,6 @@ export class EventFeedService {
   init(): void {
     this.possession = noPossession;
     this.lastOrderId = 0;
-    this.storage.reset();
   }
 
   /** Ends once the record is stored and queued. */
@@ -31,13 +26,14 @@ export class EventFeedService {
     const [teamMarker, { eventType }] = event;
     this.calculatePossession(teamMarker, eventType);
     const { possessionId, counts } = this.possession;
-    const record = buildRecord(event, this.core.gameService.gameModel, {
+    const { gameDataService, gameService, playByPlayProducerService } = this.core;
+    const record = buildRecord(event, gameService.gameModel, {
       orderId: ++this.lastOrderId,
       possessions: counts[teamMarker],
       possessionId,
     });
-    this.core.playByPlayProducerService.addPbpRecord(record);
-    await this.storage.add([record]);
+    playByPlayProducerService.addPbpRecord(record);
+    await gameDataService.addPlayPlayByPlayToGame(gameService.gameId!, [record]);
   }
 
   async addPlayTimeEvent(playerId: number, eventType: PlayTimeEventType, eventTime: EventTime): Promise<void> {

@@ -101,6 +101,6 @@ export class GameDataService {
     for (const part of [this.gameSystems, this.games, this.clips, this.runningGame]) part.initCore(core);
   }
 
-  /** The game clock calls this at every resume: records are pushed as they come, so there is nothing to start. */
+  /** Records are pushed as they come, so there is nothing to start. */
   startGamePushing(): void {}
 }

@@ -4,7 +4,6 @@ import type { PlayTimeDto } from '../api/model/game.model';
 import type { CoreService } from '../core/core.service';
 import { Logger } from '../core/logger';
 import { type EventTime, PlayTimeAggregationModel, type PlayTimeEvent, type PlayTimeInfo } from '../stats-library';
-import { DeviceStorage } from './records/device-storage';
 
 /** Who enters and leaves the court when, and how long everybody has played. */
 @Injectable({ providedIn: 'root' })
@@ -19,9 +18,6 @@ export class PlayTimeService {
   private nextSeq = 0;
   private players = new Map<number, PlayTimeAggregationModel>();
   private readonly listeners: (() => void)[] = [];
-  private readonly storage = new DeviceStorage<PlayTimeEvent>((events) =>
-    this.core.gameDataService.addPlayTimeRecord(this.core.gameService.gameId!, events),
-  );
 
   initCore(core: CoreService): void {
     this.core = core;
@@ -30,7 +26,6 @@ export class PlayTimeService {
   /** A game begins: everybody on court starts to play. The game start stores these events. */
   initFromInternalModel(): void {
     this.initializePlayTimeModelFromGame();
-    this.storage.reset();
     this.nextSeq = 1;
     const { home, visitor } = this.core.gameService.gameModel;
     const eventTime: EventTime = {
@@ -92,7 +87,8 @@ export class PlayTimeService {
       this.addToPlayer(event);
       this.firePlaytimeEvent();
     }
-    if (store) await this.storage.add(numbered);
+    const { gameDataService, gameService } = this.core;
+    if (store) await gameDataService.addPlayTimeRecord(gameService.gameId!, numbered);
     return numbered;
   }
 
@@ -117,7 +113,14 @@ export class PlayTimeService {
   }
 
   firePlaytimeEvent(): void {
-    this.listeners.forEach((listener) => listener());
+    for (const listener of this.listeners) {
+      // One listener's fault must not keep the event from being stored.
+      try {
+        listener();
+      } catch (error) {
+        this.logger.error('PlayTimeService.firePlaytimeEvent: a listener failed', error);
+      }
+    }
   }
 
   private addToPlayer(event: PlayTimeEvent): void {

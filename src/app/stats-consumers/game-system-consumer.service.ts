@@ -2,10 +2,10 @@ import { Injectable } from '@angular/core';
 import {
   buildGameSystemPlayerMap,
   type EventType,
-  parseGameSystemField,
   type GameSystemPlayer,
   GameSystemStatsModel,
   type GameSystemStatsViewRow,
+  parseGameSystemField,
   type PlayByPlayRecord,
   type TeamMarker,
 } from '../stats-library';

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import type { Dexie, Table } from 'dexie';
 import type { GameDto, PlayByPlayDto, PlayTimeDto } from '../../api/model/game.model';
 import { Logger } from '../../core/logger';
+import { RecordTable, type RowOf } from './record-table';
 
 /** A game that was started on this device. */
 export interface LocalGameRow extends Omit<GameDto, 'playByPlayDto' | 'playTimeDto'> {
@@ -14,14 +15,8 @@ export interface LocalGameRow extends Omit<GameDto, 'playByPlayDto' | 'playTimeD
   gameDateTime?: string;
 }
 
-/** What every row of a record table tells beside the record itself. */
-interface RecordRow {
-  srvId: false;
-  gameSrvId: number;
-}
-
-export type LocalPlayByPlayRow = RecordRow & PlayByPlayDto;
-export type LocalPlayTimeRow = RecordRow & PlayTimeDto;
+export type LocalPlayByPlayRow = RowOf<PlayByPlayDto>;
+export type LocalPlayTimeRow = RowOf<PlayTimeDto>;
 
 /** The records of one game, in the order in which they were stored. */
 export interface LocalRecords {
@@ -49,6 +44,11 @@ const TABLES = {
 export class LocalGameStore {
   private readonly logger = inject(Logger);
   private opening?: Promise<LocalDatabase>;
+  private readonly playByPlay = new RecordTable<PlayByPlayDto>(
+    async () => (await this.database()).playByPlay,
+    this.logger,
+  );
+  private readonly playTime = new RecordTable<PlayTimeDto>(async () => (await this.database()).playTime, this.logger);
 
   /**
    * Loads and opens the database. A game start waits for this before the back end creates the game: a game that can't
@@ -79,36 +79,28 @@ export class LocalGameStore {
     return game.where('isUploadPending').equals(1).toArray();
   }
 
-  /** Resolves with the key of the new row. */
-  async addPlayByPlay(gameId: number, record: PlayByPlayDto): Promise<number> {
-    const { playByPlay } = await this.database();
-    return playByPlay.add(toRow(gameId, record));
+  /** Resolves with the key of the new row, if the database takes it. */
+  addPlayByPlay(gameId: number, record: PlayByPlayDto): Promise<number | undefined> {
+    return this.playByPlay.add(gameId, record);
   }
 
-  /** Resolves with the key of the new row. */
-  async addPlayTime(gameId: number, record: PlayTimeDto): Promise<number> {
-    const { playTime } = await this.database();
-    return playTime.add(toRow(gameId, record));
+  /** Resolves with the key of the new row, if the database takes it. */
+  addPlayTime(gameId: number, record: PlayTimeDto): Promise<number | undefined> {
+    return this.playTime.add(gameId, record);
   }
 
   async readRecords(gameId: number): Promise<LocalRecords> {
-    const { playByPlay, playTime } = await this.database();
-    return {
-      playByPlay: await playByPlay.where('gameSrvId').equals(gameId).toArray(),
-      playTime: await playTime.where('gameSrvId').equals(gameId).toArray(),
-    };
+    return { playByPlay: await this.playByPlay.read(gameId), playTime: await this.playTime.read(gameId) };
   }
 
   /** All or nothing: a failure leaves the former rows. */
-  async replacePlayByPlay(gameId: number, records: PlayByPlayDto[]): Promise<void> {
-    const database = await this.database();
-    await replaceRows(database, database.playByPlay, gameId, records);
+  replacePlayByPlay(gameId: number, records: PlayByPlayDto[]): Promise<void> {
+    return this.playByPlay.replace(gameId, records);
   }
 
   /** All or nothing: a failure leaves the former rows. */
-  async replacePlayTime(gameId: number, records: PlayTimeDto[]): Promise<void> {
-    const database = await this.database();
-    await replaceRows(database, database.playTime, gameId, records);
+  replacePlayTime(gameId: number, records: PlayTimeDto[]): Promise<void> {
+    return this.playTime.replace(gameId, records);
   }
 
   private database(): Promise<LocalDatabase> {
@@ -126,22 +118,4 @@ async function openDatabase(): Promise<LocalDatabase> {
   const database = new Dexie('velmora-games') as LocalDatabase;
   database.version(1).stores(TABLES);
   return (await database.open()) as LocalDatabase;
-}
-
-const toRow = <Stored extends object>(gameId: number, record: Stored): RecordRow & Stored => ({
-  srvId: false,
-  gameSrvId: gameId,
-  ...record,
-});
-
-async function replaceRows<Stored extends object>(
-  database: Dexie,
-  table: Table<RecordRow & Stored, number>,
-  gameId: number,
-  records: Stored[],
-): Promise<void> {
-  await database.transaction('rw', table, async () => {
-    await table.where('gameSrvId').equals(gameId).delete();
-    await table.bulkAdd(records.map((record) => toRow(gameId, record)));
-  });
 }

@@ -35,7 +35,7 @@ const COLUMNS: readonly [name: string, cell: (line: Line) => unknown, separator?
   ['Home Team', ({ record }) => names(record.teamMarker === 'HOME' ? record.offense : record.defense)],
   ['Visitor Team', ({ record }) => names(record.teamMarker === 'VISITOR' ? record.offense : record.defense)],
   ['Possession', ({ record }) => record.possessions, '\t'],
-  ['Important', ({ record }) => record.important, '\t'],
+  ['Important', ({ record }) => !!record.important, '\t'],
   ['Game System', ({ record }) => gameSystemFieldText(record.gameSystem), '\n'],
 ];
 

@@ -1,9 +1,9 @@
 import type { EventType, ShootingPosition } from '../vocabulary';
 import {
   type GameSystemAction,
-  parseGameSystemField,
   GameSystemStatsModel,
   type GameSystemStatsViewRow,
+  parseGameSystemField,
   sortGameSystemStatsView,
 } from './game-system-stats.model';
 
