@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { NavController } from '@ionic/angular';
 import type { CoreService } from '../../core/core.service';
+import { Logger } from '../../core/logger';
 import { advanceTimerModel, startOfHalf } from '../../game-engine/clock/timer.model';
 import { PATIENCE, startApp, startBackend } from '../../my-team/my-team.fixture';
 import { NetworkErrorPopoverComponent } from '../popovers/end-game/network-error-popover.component';
@@ -112,6 +113,20 @@ describe('a game in its second half', () => {
     expect([game.gameStatus, game.goalsHome, game.playByPlayDto.length]).toEqual(['ended', 1, 4]);
     expect(await pendingGame()).toEqual([]);
     expect(isClosingGuarded()).toBe(false);
+  });
+
+  it('reaches the back end whole from a device without space', async () => {
+    const refuse = () => {
+      throw new Error('no space');
+    };
+    const full = (['add', 'put'] as const).map((way) =>
+      vi.spyOn(IDBObjectStore.prototype, way).mockImplementation(refuse),
+    );
+    vi.spyOn(Logger.prototype, 'error').mockReturnValue();
+    await open(TimerPopoverComponent).onEndGameConfirm();
+    full.forEach((way) => way.mockRestore());
+    const game = await core.gameDataService.readGame(gameId, null, false);
+    expect([game.gameStatus, game.playByPlayDto.length, game.playTimeDto.length]).toEqual(['ended', 4, 56]);
   });
 
   it('waits on the device when its result does not arrive', async () => {

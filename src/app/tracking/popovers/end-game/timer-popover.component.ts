@@ -12,6 +12,7 @@ import { Logger } from '../../../core/logger';
 import { showDialog } from '../../../core/openers';
 import { isoText } from '../../../game-engine/clock/iso-text';
 import { GAME_END, type GameEndStorageModel } from '../../../game-engine/data/game-result';
+import type { LocalGameRow } from '../../../game-engine/data/local-game-store.service';
 import { removeExitGuard } from '../../../game-engine/exit-guard';
 import type { PlayTimeEvent } from '../../../stats-library';
 import { closePlayTime, readLiveResult } from '../../score-board/end-of-half';
@@ -122,7 +123,7 @@ export class TimerPopoverComponent {
   private async upload(): Promise<void> {
     const { gameDataService, gameService, toastCtrl, trans } = this.core;
     const { scoreHome, scoreVisitor, startDate } = gameService.gameModel;
-    await gameDataService.localGames.updateGame(gameService.gameId!, {
+    await this.noteOnDevice(gameService.gameId!, {
       ...GAME_END,
       goalsHome: scoreHome,
       goalsVisitor: scoreVisitor,
@@ -132,7 +133,16 @@ export class TimerPopoverComponent {
     const { gameId, updateGameResultDto } = this.endGameStorageModel;
     await gameDataService.updateGame(gameId, updateGameResultDto);
     void showIconToast(toastCtrl, 'success', trans.instant('Successfully saved Game on server!'), 1_000);
-    await gameDataService.localGames.updateGame(gameId, { isUploadPending: 0 });
+    await this.noteOnDevice(gameId, { isUploadPending: 0 });
+  }
+
+  /** From a device without space, the result must reach the back end all the more. */
+  private async noteOnDevice(gameId: number, changes: Partial<LocalGameRow>): Promise<void> {
+    try {
+      await this.core.gameDataService.localGames.updateGame(gameId, changes);
+    } catch (error) {
+      this.logger.error('TimerPopoverComponent.noteOnDevice', error);
+    }
   }
 
   private async openPage(page: 'game' | 'team'): Promise<void> {
