@@ -1,11 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 import { BehaviorSubject } from 'rxjs';
-import type { StoredGameDto } from '../api/model/game.model';
+import type { PlayByPlayDto, PlayTimeDto, StoredGameDto } from '../api/model/game.model';
 import type { CoreService } from '../core/core.service';
 import { showToast } from '../core/feedback/toasts';
 import { Logger } from '../core/logger';
 import { type GameEndStorageModel, pendingEndResult, pendingRecordsResult, readStatistics } from './data/game-result';
-import type { LocalGameRow, LocalPlayByPlayRow, LocalPlayTimeRow } from './data/local-game-store.service';
+import type { LocalGameRow } from './data/local-game-store.service';
 
 const FAILURE = 'Statistics cannot be saved to the server, restore network connection and retry';
 
@@ -55,10 +55,10 @@ export class HouseKeepingService {
 
   prepareGameEndModelWithStats(
     game: StoredGameDto,
-    playByPlay: LocalPlayByPlayRow[],
-    playTime: LocalPlayTimeRow[],
+    playByPlayDto: PlayByPlayDto[],
+    playTimeDto: PlayTimeDto[],
   ): GameEndStorageModel {
-    const result = pendingEndResult(game, readStatistics(this.core), { playByPlay, playTime });
+    const result = pendingEndResult(game, readStatistics(this.core), { playByPlayDto, playTimeDto });
     return { gameId: game.id, updateGameResultDto: result };
   }
 
@@ -86,13 +86,13 @@ export class HouseKeepingService {
   }
 
   private async upload(row: LocalGameRow): Promise<void> {
-    const { localGames } = this.core.gameDataService;
-    const { playByPlay, playTime } = await localGames.readRecords(row.srvId);
-    await this.saveGame(await this.preparePendingGame(row), row.accountEquipoId);
+    const recorded = await this.preparePendingGame(row);
+    await this.saveGame(recorded, row.accountEquipoId);
     const game = await this.readGameFromServer(row.srvId, row.accountEquipoId);
     this.recalculateStats(game);
-    await this.saveGame(this.prepareGameEndModelWithStats(game, playByPlay, playTime), row.accountEquipoId);
-    await localGames.updateGame(row.srvId, { isUploadPending: 0 });
+    const { playByPlayDto, playTimeDto } = recorded.updateGameResultDto;
+    await this.saveGame(this.prepareGameEndModelWithStats(game, playByPlayDto, playTimeDto), row.accountEquipoId);
+    await this.core.gameDataService.localGames.updateGame(row.srvId, { isUploadPending: 0 });
   }
 
   /** Of the user's own team accounts: another user's games on this device are none of his business. */

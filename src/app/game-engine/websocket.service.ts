@@ -55,11 +55,11 @@ export class WebsocketService {
   }
 
   sendPbp(records: PlayByPlayDto[]): void {
-    this.emit('pbp', records);
+    this.openChannel().emit('pbp', records);
   }
 
   sendPtm(records: PlayTimeDto[]): void {
-    this.emit('ptm', records);
+    this.openChannel().emit('ptm', records);
   }
 
   /** Sends everything that the back end hasn't acknowledged yet. */
@@ -71,8 +71,8 @@ export class WebsocketService {
       const [playByPlay, playTime] = [[...playByPlayUploadQueue.values()], [...playTimeRecordUploadQueue.values()]];
       this.logger.debug('WebsocketService.gamePushSyncTick', playByPlay.length, playTime.length, new Date());
       this.reopenAfterRefusal();
-      this.attempt('playByPlayRecord', playByPlay, (records) => this.sendPbp(convertPbpModelToPbpDto(records)));
-      this.attempt('playTimeRecord', playTime, (events) => this.sendPtm(convertPtmModelToPtmDto(events)));
+      this.attempt('playByPlayRecord', playByPlay, () => this.sendPbp(convertPbpModelToPbpDto(playByPlay)));
+      this.attempt('playTimeRecord', playTime, () => this.sendPtm(convertPtmModelToPtmDto(playTime)));
     } catch (error) {
       this.logger.error('WSS Sync error', error);
     } finally {
@@ -80,19 +80,21 @@ export class WebsocketService {
     }
   }
 
-  private attempt<Entry>(name: string, entries: Entry[], send: (entries: Entry[]) => void): void {
+  private attempt(name: string, entries: unknown[], send: () => void): void {
     if (!entries.length) return;
     try {
-      send(entries);
+      // Offline, a whole game may wait here: no time is spent on records that can't be sent.
+      this.openChannel();
+      send();
     } catch (error) {
       this.logger.error(`GameDataService - Error while sending ${name} to wss server`, error);
     }
   }
 
   /** The client would keep the messages of a lost connection, and then send each tick's whole list. */
-  private emit(event: string, records: unknown[]): void {
+  private openChannel(): Socket {
     if (!this.connection?.connected) throw new Error('The game push is not connected');
-    this.connection.emit(event, records);
+    return this.connection;
   }
 
   private onAcknowledged(socket: Socket, event: string, queue: Map<number, unknown>): void {

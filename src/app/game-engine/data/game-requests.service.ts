@@ -248,8 +248,9 @@ export class GameRequests {
   async updateGameStatistics(skipUpload = false): Promise<GameStatistics> {
     const statistics = readStatistics(this.core);
     const { playerStatsDto, teamStatsDto, lineupStatsDto } = statistics;
-    const game = this.game$.value;
-    if (!skipUpload && game) {
+    if (!skipUpload) {
+      const game = this.game$.value;
+      if (!game) throw new Error('No game was read whose statistics could be corrected');
       const { home, visitor, startDate } = this.core.gameService.gameModel;
       const goalsOf = (team: { id: number }) => teamStatsDto.find(({ teamId }) => teamId === team.id)?.goals ?? 0;
       await this.updateGame(game.id, {

@@ -68,14 +68,14 @@ export function pendingRecordsResult(row: LocalGameRow, records: LocalRecords): 
 export function pendingEndResult(
   game: StoredGameDto,
   statistics: ResultStatistics,
-  records: LocalRecords,
+  records: Pick<UpdateGameResultDto, 'playByPlayDto' | 'playTimeDto'>,
 ): UpdateGameResultDto {
   return {
     ...GAME_END,
     goalsHome: game.goalsHome,
     goalsVisitor: game.goalsVisitor,
     ...statistics,
-    ...recordLists(records),
+    ...records,
     gameDateTime: game.date,
   };
 }
