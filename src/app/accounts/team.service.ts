@@ -30,6 +30,9 @@ export class TeamService {
   readonly teams$ = new BehaviorSubject<Team[]>([]);
   readonly trackers$ = new BehaviorSubject<TrackerDto[]>([]);
 
+  /** Ends with the latest reading of the teams: until then nobody knows whether the team account has any. */
+  lastRead: Promise<void> = Promise.resolve();
+
   private userId?: number;
   private isInitialised = false;
 
@@ -38,32 +41,11 @@ export class TeamService {
   }
 
   /** Reads the teams of the selected team account; without an argument for the same user as before. */
-  async initializeModelFromRemote(userId = this.userId): Promise<void> {
-    const { session } = this.sessionService;
+  initializeModelFromRemote(userId = this.userId): Promise<void> {
     this.userId = userId;
-    try {
-      const [uid, aid] = await this.sessionService.requestOwner();
-      const teams = await firstValueFrom(
-        this.externalAccountEquiposService.accountEquipoHandlerControllerGetTeams(uid, aid),
-      );
-      this.sessionService.assertSession(session);
-      if (!this.sessionService.isSelected(aid)) return;
-      this.teamsMap = new Map(
-        teams
-          .filter((team) => !team.deleted)
-          .map(fromTeamDto)
-          .map((team) => [team.internalTeamId!, team]),
-      );
-      this.teams$.next([...this.teamsMap.values()]);
-      await this.syncTeamMap();
-      this.getAllTeamsForSearch();
-    } catch (error) {
-      if (session === this.sessionService.session) {
-        this.notify('danger', 'A technical problem occurred while loading team, please try it later!');
-      }
-      throw error;
-    }
-    this.notify('success', 'Successfully loaded teams from server!');
+    const reading = this.readTeams();
+    this.lastRead = reading.catch(() => undefined);
+    return reading;
   }
 
   /** Takes the teams that were stored for the signed-in user, once a run. */
@@ -195,6 +177,33 @@ export class TeamService {
 
   private get teamsKey(): string {
     return `team-storage-key-${this.userId}`;
+  }
+
+  private async readTeams(): Promise<void> {
+    const { session } = this.sessionService;
+    try {
+      const [uid, aid] = await this.sessionService.requestOwner();
+      const teams = await firstValueFrom(
+        this.externalAccountEquiposService.accountEquipoHandlerControllerGetTeams(uid, aid),
+      );
+      this.sessionService.assertSession(session);
+      if (!this.sessionService.isSelected(aid)) return;
+      this.teamsMap = new Map(
+        teams
+          .filter((team) => !team.deleted)
+          .map(fromTeamDto)
+          .map((team) => [team.internalTeamId!, team]),
+      );
+      this.teams$.next([...this.teamsMap.values()]);
+      await this.syncTeamMap();
+      this.getAllTeamsForSearch();
+    } catch (error) {
+      if (session === this.sessionService.session) {
+        this.notify('danger', 'A technical problem occurred while loading team, please try it later!');
+      }
+      throw error;
+    }
+    this.notify('success', 'Successfully loaded teams from server!');
   }
 
   private async saveTeam(team: Team, owner: [uid: number, aid: number]): Promise<boolean> {

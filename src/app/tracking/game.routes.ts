@@ -6,9 +6,24 @@ const loadManage = async () => (await import('./manage/manage.routes')).ManageMo
 
 /** All about the games of a team account. */
 export const GameModulePageModule: Routes = [
-  { path: 'track', children: comingSoon('Track Games') },
-  { path: 'schedule', children: comingSoon('Schedule Game') },
-  { path: 'start', children: comingSoon('New Game') },
+  {
+    path: 'track',
+    loadChildren: async () => {
+      void loadManage().catch(() => undefined); // a game that has just started doesn't wait for it
+      return (await import('./track-games/track-games.routes')).TrackGamePageModule;
+    },
+  },
+  {
+    path: 'schedule',
+    loadChildren: async () => (await import('./schedule/schedule-game.routes')).ScheduleGamePageModule,
+  },
+  {
+    path: 'start',
+    loadChildren: async () => {
+      void loadManage().catch(() => undefined);
+      return (await import('./start/start-game.routes')).StartGamePageModule;
+    },
+  },
   { path: 'manage', loadChildren: loadManage },
   { path: 'search', children: comingSoon('Past Games') },
   { path: ':id/stats', children: comingSoon('Statistics') },

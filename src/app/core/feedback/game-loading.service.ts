@@ -11,6 +11,11 @@ export class GameLoadingService {
     this.core = core;
   }
 
+  /** From the call that shows it until the one that removes it. */
+  get isShown(): boolean {
+    return this.overlay !== undefined;
+  }
+
   present(): Promise<void> {
     return this.show('Creating Game...');
   }

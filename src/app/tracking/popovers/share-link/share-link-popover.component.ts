@@ -3,10 +3,10 @@ import { Component, inject } from '@angular/core';
 import { IonButton, type PopoverController } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
 import { map, tap } from 'rxjs';
-import { environment } from '../../../../environments/environment';
 import type { GameMode } from '../../../api/model/game.model';
 import { CoreService } from '../../../core/core.service';
 import { showDialog } from '../../../core/openers';
+import { publicGameAddress } from '../../public-game-address';
 
 /** Hands out the address under which anybody can follow the running game. */
 @Component({
@@ -35,7 +35,7 @@ export class SharelinkPopoverComponent {
   shareLink = '';
   /** Empty until the back end knows the game. */
   readonly shareLink$ = this.core.gameService.gameHash$.pipe(
-    map((hash) => (hash ? `${publicAddress()}/${this.core.gameService.gameId}/${hash}` : '')),
+    map((hash) => (hash ? publicGameAddress(this.core.gameService.gameId!, hash) : '')),
     tap((link) => (this.shareLink = link)),
   );
 
@@ -53,5 +53,3 @@ export class SharelinkPopoverComponent {
     void this.core.popoverCtrl.dismiss();
   }
 }
-
-const publicAddress = () => `${environment.appPath || location.origin}/public/realtime-stats`;

@@ -1,0 +1,23 @@
+import type { GameMode } from '../../api/model/game.model';
+import type { CoreService } from '../../core/core.service';
+import { showIconToast } from '../../core/feedback/toasts';
+
+/** Shown until games can be tracked from a video. */
+export const NO_VIDEO_YET = "A game can't be tracked from a video yet.";
+
+/**
+ * Opens the page on which the game that has just started is tracked. The former page goes: its dialogs would close with
+ * every refused "Back".
+ */
+export async function openTrackingPage(core: CoreService, gameMode: GameMode): Promise<void> {
+  const page = gameMode === 'LIVE_MODE' ? 'manage' : 'manage/arena/post-live-video';
+  await core.navCtrl.navigateRoot(
+    `/account/${core.accountEquipoService.selectedAccountEquipo$.value!.id}/game/${page}`,
+  );
+}
+
+/** No game: the user gets his page back and learns why. */
+export async function giveUpCreating(core: CoreService, reason: string): Promise<void> {
+  await core.gameLoadingService.dismiss();
+  await showIconToast(core.toastCtrl, 'danger', core.trans.instant(reason), 10_000);
+}

@@ -1,0 +1,134 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { TestBed } from '@angular/core/testing';
+import { provideTranslateService } from '@ngx-translate/core';
+import type { GameMode, GameStatus, GameType } from '../../api/model/game.model';
+import { fakeCore } from '../../core/core.fixture';
+import { CoreService } from '../../core/core.service';
+import { Logger } from '../../core/logger';
+import type { GameListItem } from '../../game-engine/data/game-list';
+import { BehaviorSubject } from 'rxjs';
+import { TeamsConfirmComponent } from './teams-confirm.component';
+import { TrackGameTableComponent } from './track-game-table.component';
+
+function setUp() {
+  const toasts: string[] = [];
+  const game = {
+    id: 5,
+    homeId: 1,
+    visitorId: 2,
+    gameStatus: 'scheduled' as GameStatus,
+    gameType: 'COMPLETE_MODE' as GameType,
+    gameMode: 'LIVE_MODE' as GameMode,
+  };
+  const core = fakeCore({
+    accountEquipoService: { selectedAccountEquipo$: new BehaviorSubject({ id: 7 }) },
+    gameDataService: {
+      readGame: vi.fn(async () => game),
+      readScheduledGamesForFilter: vi.fn(async () => undefined),
+    },
+    gameHandlerService: { startGame: vi.fn(async (..._game: unknown[]) => undefined) },
+    gameLoadingService: { present: vi.fn(async () => undefined), dismiss: vi.fn(async () => undefined) },
+    navCtrl: { navigateRoot: vi.fn(async () => true) },
+    teamService: {
+      getTeamByExternalId: vi.fn((id: number): { internalTeamId: number } | undefined => ({ internalTeamId: id * 10 })),
+      validateTeams: () => [],
+    },
+    toastCtrl: {
+      create: async ({ message }: { message: string }) => {
+        toasts.push(message);
+        return { present: async () => undefined };
+      },
+    },
+    trans: { instant: (text: string) => text },
+    version: { isMandatoryUpgrade: false },
+  });
+  TestBed.configureTestingModule({
+    providers: [
+      provideTranslateService({}),
+      { provide: CoreService, useValue: core },
+      { provide: Logger, useValue: { error() {} } },
+    ],
+  });
+  return { core, game, toasts };
+}
+
+function openRefereeCheck() {
+  const { nativeElement, componentInstance } = TestBed.createComponent(TeamsConfirmComponent);
+  const dismiss = vi.fn(async () => true);
+  const popover = Object.assign(document.createElement('ion-popover'), { dismiss });
+  popover.append(nativeElement);
+  return { check: componentInstance, dismiss };
+}
+
+describe('TeamsConfirmComponent', () => {
+  it('starts the scheduled game once and opens it', async () => {
+    const { core, game } = setUp();
+    const { check, dismiss } = openRefereeCheck();
+    await Promise.all([check.startGame(), check.startGame()]);
+    expect(core.gameHandlerService.startGame.mock.calls).toEqual([[10, 20, 'COMPLETE_MODE', 'LIVE_MODE', game]]);
+    expect(core.navCtrl.navigateRoot).toHaveBeenCalledWith('/account/7/game/manage');
+    expect(dismiss).toHaveBeenCalledOnce();
+    expect(core.gameLoadingService.dismiss).not.toHaveBeenCalled();
+  });
+
+  type Setting = ReturnType<typeof setUp>;
+  const refusal = (status: number) => new HttpErrorResponse({ status });
+
+  it.each<{ when: string; arrange: (setting: Setting) => void; message: string; isDropped?: boolean }>([
+    {
+      when: 'somebody else has started it',
+      arrange: ({ game }) => (game.gameStatus = 'started'),
+      message: 'This game can no longer be started: somebody else has started or ended it.',
+      isDropped: true,
+    },
+    {
+      when: 'somebody else was faster',
+      arrange: ({ core }) => core.gameHandlerService.startGame.mockRejectedValue(refusal(409)),
+      message: 'This game can no longer be started: somebody else has started or ended it.',
+      isDropped: true,
+    },
+    {
+      when: 'the back end fails',
+      arrange: ({ core }) => core.gameHandlerService.startGame.mockRejectedValue(refusal(500)),
+      message: 'The game could not be started, please try it later!',
+    },
+    {
+      when: 'it cannot be read',
+      arrange: ({ core }) => core.gameDataService.readGame.mockRejectedValue(undefined),
+      message: 'The game could not be read, please try it later!',
+    },
+    {
+      when: 'a team is gone',
+      arrange: ({ core }) => core.teamService.getTeamByExternalId.mockReturnValueOnce(undefined),
+      message: 'A team of this game is no longer there!',
+    },
+  ])('says so when $when', async ({ arrange, message, isDropped = false }) => {
+    const setting = setUp();
+    arrange(setting);
+    await openRefereeCheck().check.startGame();
+    expect(setting.toasts).toEqual([message]);
+    expect(setting.core.gameLoadingService.dismiss).toHaveBeenCalled();
+    expect(setting.core.navCtrl.navigateRoot).not.toHaveBeenCalled();
+    expect(setting.core.gameDataService.readScheduledGamesForFilter).toHaveBeenCalledTimes(isDropped ? 1 : 0);
+  });
+});
+
+test('the list shows 25 games, sorted by team on demand, and none to start with an old version', () => {
+  const { core } = setUp();
+  const rows = Array.from({ length: 30 }, (_, index) => ({ id: index, home: `Team ${30 - index}` }) as GameListItem);
+  const fixture = TestBed.createComponent(TrackGameTableComponent);
+  fixture.componentRef.setInput('rows', rows);
+  fixture.detectChanges();
+  const list: HTMLElement = fixture.nativeElement;
+  const homes = () => [...list.querySelectorAll('.home')].map((cell) => cell.textContent);
+  expect([homes().length, homes()[0], list.querySelectorAll('ion-button').length]).toEqual([25, 'Team 30', 25]);
+  for (const first of ['Team 1', 'Team 9']) {
+    list.querySelector('button')!.click();
+    fixture.detectChanges();
+    expect(homes()[0]).toBe(first);
+  }
+  core.version.isMandatoryUpgrade = true;
+  fixture.changeDetectorRef.markForCheck();
+  fixture.detectChanges();
+  expect([homes().length, list.querySelectorAll('ion-button').length]).toEqual([25, 0]);
+});
