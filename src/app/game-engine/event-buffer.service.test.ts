@@ -144,14 +144,17 @@ describe('from a tap to its record', () => {
 
   it('counts a record although one of its consumers fails', async () => {
     const counted = vi.fn();
-    const bus = TestBed.inject(PlayByPlayProducerService);
-    bus.on(['GOAL'], () => {
+    const fail = () => {
       throw new Error('consumer');
-    });
+    };
+    const bus = TestBed.inject(PlayByPlayProducerService);
+    bus.on(['GOAL'], fail);
     bus.on(['GOAL', 'LOST_BALL'], counted);
+    TestBed.inject(PlayTimeService).registerForPlayTimeEvents(fail);
     tap('GOAL');
+    buffer.addPlayTimeEvent(65, 'PLAY_TIME_END', at(60));
     await buffer.openTransaction();
-    expect([counted.mock.calls.length, store.rows.length]).toEqual([1, 1]);
+    expect([counted.mock.calls.length, store.rows.length]).toEqual([1, 2]);
   });
 
   it('takes in replayed records as they are', async () => {
