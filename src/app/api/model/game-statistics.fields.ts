@@ -22,7 +22,7 @@ const phaseNames = {
   COUNTER_GOAL: 'CounterGoal',
 } as const satisfies Record<Phase, PhaseName>;
 
-const zoneNames = {
+export const zoneNames = {
   LEFT_WING: 'LeftWing',
   LEFT_6M: 'Left6m',
   CENTER_6M: 'Center6m',
@@ -49,8 +49,8 @@ const missPositions = [
   'RIGHT_WING',
   '7_METERS',
 ] as const satisfies readonly ShootingPosition[];
-const netCells = ['1', '2', '3', '4', '5', '6', '7', '8', '9'] as const satisfies readonly GoalCell[];
-const missCells = ['0', '10', '11'] as const satisfies readonly GoalCell[];
+export const netCells = ['1', '2', '3', '4', '5', '6', '7', '8', '9'] as const satisfies readonly GoalCell[];
+export const missCells = ['0', '10', '11'] as const satisfies readonly GoalCell[];
 
 /** For a word inside a figure's name. */
 export function capitalized<Text extends string>(text: Text): Capitalize<Text> {
@@ -58,7 +58,7 @@ export function capitalized<Text extends string>(text: Text): Capitalize<Text> {
 }
 
 /** Every name that two lists give together; the second list runs faster. */
-function cross<First, Second, Name>(
+export function cross<First, Second, Name>(
   first: readonly First[],
   second: readonly Second[],
   name: (first: First, second: Second) => Name,
@@ -177,7 +177,7 @@ const duelFigures = [
   'shotEfficiency',
   'lostBallPerc',
 ] as const;
-const mistakeFigures = [
+export const mistakeFigures = [
   'attackFaultProvoke',
   'attackFaultCommit',
   'technicalMistakeProvoke',
@@ -187,10 +187,13 @@ const mistakeFigures = [
 export const bucketMinutes = [5, 10, 15, 20, 25, 30, 35, 40, 45, 50, 55, 60] as const;
 /** The numerical situations whose shots and lost balls are sent apart. */
 export const detailedSituations = ['Equality6vs6', 'Equality5p1vs6', 'Superiority6vs5', 'Superiority7vs6'] as const;
-const phaseNameOrder = phases.map((phase) => phaseNames[phase]);
+export const phaseNameOrder = phases.map((phase) => phaseNames[phase]);
 const roleNames = playerPositions.map(capitalized);
-const assists = roleNames.flatMap((giver) =>
-  roleNames.filter((receiver) => receiver !== giver).map((receiver) => `assist${giver}${receiver}` as TeamFigure),
+/** One for each pair of two roles: who passes, then who scores. */
+export const assists = roleNames.flatMap((giver) =>
+  roleNames
+    .filter((receiver) => receiver !== giver)
+    .map((receiver) => `assist${giver}${receiver}` as Extract<TeamFigure, `assist${string}`>),
 );
 
 export const teamStatsFields: readonly (keyof TeamStatsDto)[] = [

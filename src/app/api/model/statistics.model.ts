@@ -1,51 +1,19 @@
 import type { PlayerPosition } from '../../stats-library';
-import type { PlayerFigure, PlayerStatsDto, TeamFigure, TeamStatsDto } from './game-statistics.model';
+import type { PlayerStatsDto, TeamStatsDto } from './game-statistics.model';
+import type { playerAggregateFields, teamAggregateFields } from './statistics.fields';
 
-/** Figures whose name over many games isn't "total" or "avg" before their name in one game. */
-interface AggregateNames {
-  possessionsPlayed: 'Possessions';
-  timePlayed: 'Time';
-  block: 'ShotBlock';
-  goalsCounterGoal: 'GoalsCounterGoals';
-  savesCounterGoal: 'SavesCounterGoals';
-  lostBallsCounterGoal: 'LostBallsCounterGoals';
-  def6To0: 'DefenseSixToZero';
-  def5To1: 'DefenseFiveToOne';
-  def3to2to1: 'DefenseThreeToTwoToOne';
-  def4to2: 'DefenseFourToTwo';
-  defOther: 'DefenseOther';
-  gkSaves7Meters: 'GkSaves7m';
-  gkReceivedGoals7Meters: 'GkReceived7m';
-}
-
-interface TeamAggregateNames extends AggregateNames {
-  possessionsOffensePositional: 'PossOffensePositional';
-  possessionsFastBreak: 'PossFastBreak';
-  possessionsCounterGoal: 'PossCounterGoal';
-}
-
-type Rate = `${string}fficiency` | `${string}fficiencyDefense` | `eff${string}` | 'lostBallPerc' | 'pace' | 'plusMinus';
-type AggregateName<Figure extends string, Names> = Figure extends keyof Names
-  ? Names[Figure] & string
-  : Capitalize<Figure>;
-
-/** Totals and averages a game. They arrive as numeric text: convert before reckoning. */
-type Aggregate<Figure extends string, Names> = Record<
-  | `total${AggregateName<Exclude<Figure, Rate>, Names>}`
-  | `avg${AggregateName<Exclude<Figure, 'lostBalls'>, Names>}`
-  | 'avgTotalBalls',
-  string | number
->;
+/** They arrive as numeric text: convert before reckoning. */
+type Figures<Fields extends readonly { name: string }[]> = Record<Fields[number]['name'], string | number>;
 
 /** A team over the chosen games. */
-export type TeamStatsAggregate = Pick<TeamStatsDto, 'teamId' | 'teamName'> & Aggregate<TeamFigure, TeamAggregateNames>;
+export type TeamStatsAggregate = Pick<TeamStatsDto, 'teamId' | 'teamName'> & Figures<typeof teamAggregateFields>;
 
 /** A player over the chosen games. */
 export type PlayerStatsAggregate = Pick<
   PlayerStatsDto,
   'playerId' | 'playerName' | 'playerPosition' | 'playerBackNumber'
 > &
-  Aggregate<PlayerFigure, AggregateNames> & { totalGamesPlayed: string | number };
+  Figures<typeof playerAggregateFields> & { totalGamesPlayed: string | number };
 
 /** A team in one of the chosen games. */
 export type TeamGameStats = TeamStatsDto & { game: { gameId: number } };
