@@ -1,6 +1,9 @@
-// npm run bench: what it costs to turn a long game into statistics.
+// npm run bench: what it costs to turn a long game into statistics, and to store the events of a live one.
+import { findBrowser } from './browser.mjs';
 import { installPackages } from './install.mjs';
 import { run } from './run.mjs';
 
 installPackages();
+process.env.VELMORA_BROWSER = findBrowser();
 run('node --import tsx tools/bench/stats.bench.ts');
+run('node --import tsx tools/bench/live.bench.ts');
