@@ -14,6 +14,8 @@ export class GameManageShellComponent implements GuardedPage {
   private readonly core = inject(CoreService);
 
   constructor() {
+    // "Back" after the end leads here once more.
+    if (this.canDeactivate()) return;
     void SharelinkPopoverComponent.Open(this.core.popoverCtrl, this.core.gameService.liveMode);
   }
 
