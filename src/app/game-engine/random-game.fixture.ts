@@ -5,6 +5,7 @@ import { randomNumbers } from '../stats-library/demo-game';
 import { advanceTimerModel, eventTimeOf } from './clock/timer.model';
 import { closePlayTime, readLiveResult } from '../tracking/score-board/end-of-half';
 import { GAME_END, HALF_TIME } from './data/game-result';
+import { isGoalkeeper } from './engines/slots';
 import type { PlayerOfTeam } from './ui-event.model';
 
 const TEAMS: readonly TeamMarker[] = ['HOME', 'VISITOR'];
@@ -12,7 +13,6 @@ const SHOTS = ['GOAL', 'SAVE', 'POST_OUT'] as const;
 const SUSPENSIONS = ['2_MIN', '2_MIN', '2_MIN', 'YELLOW_CARD', 'RED_CARD'] as const;
 const DUELS: readonly EventType[] = ['LOST_BALL', 'FOUL_RECEIVE', '7M_PROVOKE', '1-1_WON'];
 
-const isGoalkeeper = ({ position }: GamePlayerModel) => position === 'gk';
 const nextTurn = () => new Promise((resolve) => setTimeout(resolve));
 
 /** Someone who tracks a game and taps whatever the tracking page allows. The same seed always taps the same. */

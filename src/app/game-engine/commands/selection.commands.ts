@@ -1,6 +1,6 @@
 import { getOtherTeamMarker } from '../../stats-library';
 import type { CommandUiEvent, SelectionUiEvent } from '../ui-event.model';
-import { resetTrackingButtons } from './steps';
+import { isGoalkeeper, resetTrackingButtons } from './steps';
 import type { UiCommand, UiCommandExecutionContext } from './ui-command';
 
 /**
@@ -42,9 +42,10 @@ export class PlayerSelectLiteCommand extends SelectCommand {
 /** The goalkeeper in the goal can change places with the spare ones. */
 export class GoalkeeperSelectLiteCommand extends SelectCommand {
   protected enablePlayers({ payload }: SelectionUiEvent, context: UiCommandExecutionContext): void {
-    const { slotId, position } = payload.playerModel;
-    context.gameService.team(getOtherTeamMarker(payload.teamMarker)).toggleField(true);
-    if (slotId === 1 && position === 'gk') context.gameService.team(payload.teamMarker).toggleSecondGoalkeeper();
+    const { playerModel, teamMarker } = payload;
+    context.gameService.team(getOtherTeamMarker(teamMarker)).toggleField(true);
+    const isInGoal = playerModel.slotId === 1 && isGoalkeeper(playerModel);
+    if (isInGoal) context.gameService.team(teamMarker).toggleSecondGoalkeeper();
   }
 }
 

@@ -12,6 +12,8 @@ import {
 import type { BufferedPlayByPlayEvent } from '../buffer/buffered-event.model';
 import type { UiCommandExecutionContext } from './ui-command';
 
+export { isGoalkeeper } from '../engines/slots';
+
 type Context = UiCommandExecutionContext;
 
 export const DOUBLE_EVENT_CLASS = 'global__popover global__popover--doubleEvent';
@@ -32,8 +34,6 @@ export function resetTrackingButtons(context: Context): void {
 export function teamOf({ gameService }: Context, marker: TeamMarker): GameTeamModel {
   return marker === 'HOME' ? gameService.gameModel.home : gameService.gameModel.visitor;
 }
-
-export const isGoalkeeper = ({ position }: GamePlayerModel) => position === 'gk';
 
 export interface Action {
   player: GamePlayerModel;

@@ -112,13 +112,14 @@ test.each<[name: string, steps: (home: TeamOperations, player: Player) => void, 
     'G1 B3 C4 D5 E6 F7 X2 | K Y A |  | ',
   ],
   [
-    'a deleted red card after the substitute has come on: the court is full',
+    'a deleted red card after the substitute has come on: the free slot is that of another suspended player',
     (home, p) => {
       home.putPlayerOnGameSuspension(p('A'));
       home.bringBackSubstituteForGameSuspendedPlayer(p('X'), p('A'));
+      home.putPlayerOnBench(p('B'));
       expect(home.deleteVideoSuspensionEvent(p('Y').id, 'RED_CARD', p('A').id)).toBe(false);
     },
-    'G1 B3 C4 D5 E6 F7 X2 | K Y A |  | ',
+    'G1 C4 D5 E6 F7 X2 | K Y A | B | ',
   ],
 ])('%s', (_name, steps, expected) => {
   const { home, player, team } = startGame();

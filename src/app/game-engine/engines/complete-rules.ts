@@ -150,20 +150,21 @@ export const completeRules: TeamRules = {
   },
 
   deleteVideoSuspensionEvent(team, playerId, suspension, suspendedId) {
-    const isSuspended = ({ id }: GamePlayerModel) => id === suspendedId;
-    const suspended =
+    const { players, currentField, currentBench, currentPenaltyTime, currentGameSuspensions } = team;
+    // Once somebody has come on for a card, its player is in no list at all.
+    const candidates =
       suspension === '2_MIN'
-        ? team.currentPenaltyTime.find(isSuspended)
-        : (team.currentGameSuspensions.find(isSuspended) ??
-          without(team.players, ...team.currentField).find(isSuspended));
+        ? currentPenaltyTime
+        : without(players, ...currentField, ...currentBench, ...currentPenaltyTime);
+    const suspended = candidates.find(({ id }) => id === suspendedId);
     if (!suspended) return false;
+    const isTeamShort = suspension === '2_MIN' || currentGameSuspensions.includes(suspended);
     endSuspension(team, suspended);
     suspended.disabled = true;
-    standUp(team, suspended);
     sitDown(team, suspended);
 
     const player = team.currentBench.find(({ id }) => id === playerId);
-    if (!player || getFirstFreeSlot(team.currentField) === -1) return false;
+    if (!player || !isTeamShort) return false;
     player.disabled = false;
     enterCourt(team, player);
     standUp(team, player);

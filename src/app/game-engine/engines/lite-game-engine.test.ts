@@ -103,6 +103,12 @@ test('spare goalkeepers can be tapped only with an empty goal or a selected goal
   home.swapFieldPlayer(player('G'), player('C'));
   home.toggleField(false);
   expect(isTappable()).toBe(true);
+
+  home.putPos1PlayerOnBench(player('C'), '2_MIN');
+  home.toggleField(false);
+  expect(isTappable()).toBe(false);
+  home.undoPos1PlayerSuspensionLite(player('C'), player('G'), '2_MIN');
+  expect(isTappable()).toBe(true);
 });
 
 test('markers tell how a suspension goes on', () => {

@@ -105,11 +105,9 @@ export const liteRules: TeamRules = {
   },
   undoPos1PlayerSuspensionLite(team, suspended, cameOn) {
     mark(team, suspended);
-    if (isGoalkeeper(suspended)) {
-      suspended.disabled = false;
-      cameOn.disabled = true;
-    }
     exchangeSlots(team, suspended, cameOn);
+    suspended.disabled = false;
+    setSparesDisabled(team, !isGoalEmpty(team));
   },
 
   /** Nobody comes on court here, where everybody stands already. */
