@@ -74,6 +74,34 @@ describe('GameRequests', () => {
     expect(result.playerStatsDto.map(({ score5 }) => score5)).toEqual(expected);
   });
 
+  it('corrects the statistics of the game that was read, and fails without one', async () => {
+    const saved = vi.fn((_result: UpdateGameResultDto) => ({}));
+    const { service, core } = await start({
+      [`GET ${GAME}`]: { ...head, folderId: 4 },
+      [`POST ${GAME}/result`]: saved,
+    });
+    const teamStats = [
+      { teamId: 2, goals: 27 },
+      { teamId: 1, goals: 30 },
+    ];
+    Object.assign(core, {
+      gameService: { gameModel },
+      goalConsumerService: {
+        transformToPlayerStatisticsDto: () => [],
+        transformToTeamStatisticsDto: () => teamStats,
+        transformToLineupStatisticsDto: () => [],
+      },
+      teamOverviewSubConsumerService: { getPlayerStatisticsDto: () => new Map() },
+      overviewConsumerService: { generateTeamStatsDto: () => new Map() },
+    });
+    await expect(service.updateGameStatistics()).rejects.toThrow('No game was read');
+    await service.readGame(3, null, false);
+    expect((await service.updateGameStatistics(true)).teamsStats).toEqual(teamStats);
+    expect(saved).not.toHaveBeenCalled();
+    await service.updateGameStatistics();
+    expect(saved.mock.calls[0][0]).toMatchObject({ goalsHome: 30, goalsVisitor: 27, folderId: 4, playByPlayDto: [] });
+  });
+
   it('lists past games with their state, scheduled ones without', async () => {
     const past = { ...head, gameStatus: 'ended', videoStatus: 'absent', folderId: null };
     const { service } = await start({
