@@ -60,6 +60,18 @@ export class CoachingZonePage {
     await this.memberForm.waitFor({ state: 'detached' });
   }
 
+  async changeStatus(player: string, status: string): Promise<void> {
+    await this.players.filter({ hasText: player }).getByText(player).click();
+    await this.saveStatus(status);
+  }
+
+  /** In the dialog of a player that is open already. */
+  async saveStatus(status: string): Promise<void> {
+    await this.choose(this.memberForm, 'Status', status);
+    await this.memberForm.getByRole('button', { name: 'Save' }).click();
+    await this.memberForm.waitFor({ state: 'detached' });
+  }
+
   async transfer(player: string, team: string): Promise<void> {
     await this.players.filter({ hasText: player }).getByRole('button', { name: 'Transfer player' }).click();
     const question = this.page.locator('app-team-select-popup');

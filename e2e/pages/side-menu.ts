@@ -15,7 +15,8 @@ export class SideMenu {
 
   async choose(group: string, entry: string): Promise<void> {
     await this.page.getByRole('button', { name: 'Open menu' }).click();
-    await this.page.locator('app-side-menu summary', { hasText: group }).click();
+    const closedGroup = this.page.locator('app-side-menu details:not([open]) > summary', { hasText: group });
+    if (await closedGroup.count()) await closedGroup.click();
     await this.page.getByRole('link', { name: entry }).click();
   }
 

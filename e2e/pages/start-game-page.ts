@@ -1,0 +1,61 @@
+import type { Locator, Page } from 'playwright-core';
+import { CoachingZonePage } from './coaching-zone-page';
+
+/** The form for a new game, started at once or scheduled, and the dialog that mends a team on the spot. */
+export class StartGamePage {
+  readonly problems: Locator;
+  private readonly mending: Locator;
+
+  constructor(private readonly page: Page) {
+    this.mending = page.locator('app-start-game-edit-team-popover');
+    this.problems = this.mending.locator('.problems li');
+  }
+
+  async chooseTeams(home: string, visitor: string): Promise<void> {
+    for (const [field, team] of [
+      ['Select home team', home],
+      ['Select visitor team', visitor],
+    ]) {
+      await this.page.getByRole('combobox', { name: field }).fill(team);
+      await this.page.getByRole('option', { name: team, exact: true }).click();
+    }
+  }
+
+  /** An impatient coach taps twice. */
+  async start(): Promise<void> {
+    await this.page.getByRole('button', { name: 'Start Game' }).dblclick();
+  }
+
+  async schedule(): Promise<void> {
+    await this.page.getByRole('button', { name: 'Schedule Game' }).dblclick();
+  }
+
+  async mend(player: string, status: string): Promise<void> {
+    await this.mending.locator('li', { hasText: player }).getByRole('button', { name: 'Edit Player' }).click();
+    await new CoachingZonePage(this.page).saveStatus(status);
+    await this.page.getByText('Successfully saved Team').waitFor();
+    await this.page.locator('ion-loading').waitFor({ state: 'detached' });
+  }
+
+  async finishMending(): Promise<void> {
+    await this.mending.getByRole('button', { name: 'DONE' }).click();
+    await this.mending.waitFor({ state: 'detached' });
+  }
+
+  async chooseAllTrackers(): Promise<void> {
+    await this.page.getByRole('button', { name: 'Select Trackers' }).click();
+    await this.page.getByRole('button', { name: 'Select all' }).click();
+    await this.page.getByRole('button', { name: 'OK' }).click();
+  }
+
+  /** A day of the next month, at the present time. */
+  async chooseDay(day: number): Promise<void> {
+    await this.page.getByRole('button', { name: 'SELECT DATE' }).click();
+    await this.page.getByRole('button', { name: 'Next month' }).click();
+    await this.page
+      .locator('.days button:not(.neighbour)')
+      .nth(day - 1)
+      .click();
+    await this.page.getByRole('button', { name: 'Confirm' }).click();
+  }
+}
