@@ -9,14 +9,18 @@ import { DesktopShellService } from './version/desktop-shell.service';
 import { VersionService } from './version/version.service';
 
 const SERVICES_IN_ORDER = [
-  'easyStatsService accountService accountEquipoService actionService basicDataService csvDownloadService',
-  'gameHandlerService gameStatsHandlerService gameService gameDataService websocketService realtimeGameDataService',
-  'loadingService gameLoadingService gameSeedService eventFeedService playTimeService goalConsumerService',
+  'accountService accountEquipoService basicDataService gameDataService loadingService gameLoadingService',
+  'storageService teamValidationService teamService handballTimerService userService seasonService dashboardsService',
+  'houseKeepingService',
+].flatMap((line) => line.split(' '));
+
+const GAME_SERVICES_IN_ORDER = [
+  'easyStatsService actionService csvDownloadService gameHandlerService gameStatsHandlerService gameService',
+  'websocketService realtimeGameDataService gameSeedService eventFeedService playTimeService goalConsumerService',
   'goalkeeperEfficiencyConsumerService lostBallConsumerService miscEventConsumerService overviewConsumerService',
   'playerEventListConsumerService possessionsConsumerService suspensionConsumerService timelineConsumerService',
-  'playByPlayProducerService teamOverviewSubConsumerService gameSystemConsumerService storageService',
-  'teamValidationService teamService handballTimerService uiEventDispatcherService userService seasonService',
-  'dashboardsService timerWrapperService eventBufferService houseKeepingService videoTrackerService',
+  'playByPlayProducerService teamOverviewSubConsumerService gameSystemConsumerService uiEventDispatcherService',
+  'timerWrapperService eventBufferService videoTrackerService',
 ].flatMap((line) => line.split(' '));
 
 describe('CoreService', () => {
@@ -48,15 +52,19 @@ describe('CoreService', () => {
     expect(create(platforms, shellPlatform).device).toBe(device);
   });
 
-  it('hands itself to the services in the order that the consumers rely on, after the version check', () => {
+  it('hands itself to the services in the order that the consumers rely on, after the version check', async () => {
     const order: string[] = [];
     const core = create();
+    await core.loadGameServices();
     for (const [name, service] of Object.entries(core) as [string, { initCore?: () => void } | undefined][]) {
       if (service?.initCore) service.initCore = () => order.push(name);
     }
     vi.spyOn(core.version, 'init').mockImplementation(({ device }) => void order.push(`version on ${device}`));
-    TestBed.runInInjectionContext(() => new CoreService());
+    const restarted = TestBed.runInInjectionContext(() => new CoreService());
     expect(order).toEqual(['version on pwa', ...SERVICES_IN_ORDER]);
+    order.length = 0;
+    await Promise.all([restarted.loadGameServices(), restarted.loadGameServices()]);
+    expect(order).toEqual(GAME_SERVICES_IN_ORDER);
   });
 
   it.each([

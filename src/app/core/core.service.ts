@@ -1,5 +1,5 @@
 import { HttpClient } from '@angular/common/http';
-import { ApplicationRef, inject, Injectable } from '@angular/core';
+import { ApplicationRef, inject, Injectable, Injector } from '@angular/core';
 import { DomSanitizer } from '@angular/platform-browser';
 import { LoadingController } from '@ionic/angular/loading-controller';
 import { ModalController } from '@ionic/angular/modal-controller';
@@ -20,39 +20,39 @@ import { ExternalScoutingService } from '../api/external-scouting.service';
 import { MyTeamFilesService } from '../api/my-team/my-team-files.service';
 import { MyTeamFoldersService } from '../api/my-team/my-team-folders.service';
 import { MyTeamPlayersService } from '../api/my-team/my-team-players.service';
-import { CsvDownloadService } from '../game-engine/csv-download.service';
-import { EventBufferService } from '../game-engine/event-buffer.service';
-import { EventFeedService } from '../game-engine/event-feed.service';
-import { GameHandlerService } from '../game-engine/game-handler.service';
-import { GameService } from '../game-engine/game.service';
-import { GameStatsHandlerService } from '../game-engine/game-stats-handler.service';
+import type { CsvDownloadService } from '../game-engine/csv-download.service';
+import type { EventBufferService } from '../game-engine/event-buffer.service';
+import type { EventFeedService } from '../game-engine/event-feed.service';
+import type { GameHandlerService } from '../game-engine/game-handler.service';
+import type { GameService } from '../game-engine/game.service';
+import type { GameStatsHandlerService } from '../game-engine/game-stats-handler.service';
 import { HandballTimerService } from '../game-engine/handball-timer.service';
 import { HouseKeepingService } from '../game-engine/house-keeping.service';
-import { PlayByPlayProducerService } from '../game-engine/play-by-play-producer.service';
-import { PlayTimeService } from '../game-engine/play-time.service';
-import { RealtimeGameDataService } from '../game-engine/realtime-game-data.service';
-import { TimerWrapperService } from '../game-engine/timer-wrapper.service';
-import { UiEventDispatcherService } from '../game-engine/ui-event-dispatcher.service';
-import { WebsocketService } from '../game-engine/websocket.service';
+import type { PlayByPlayProducerService } from '../game-engine/play-by-play-producer.service';
+import type { PlayTimeService } from '../game-engine/play-time.service';
+import type { RealtimeGameDataService } from '../game-engine/realtime-game-data.service';
+import type { TimerWrapperService } from '../game-engine/timer-wrapper.service';
+import type { UiEventDispatcherService } from '../game-engine/ui-event-dispatcher.service';
+import type { WebsocketService } from '../game-engine/websocket.service';
 import { GameDataService } from '../game-engine/game-data.service';
 import { TeamValidationService } from '../game-engine/team-validation.service';
-import { EasyStatsService } from '../stats-consumers/easy-stats.service';
-import { GameSeedService } from '../stats-consumers/game-seed.service';
-import { GameSystemConsumerService } from '../stats-consumers/game-system-consumer.service';
-import { GoalConsumerService } from '../stats-consumers/goal-consumer.service';
-import { GoalkeeperEfficiencyConsumerService } from '../stats-consumers/goalkeeper-efficiency-consumer.service';
-import { LostBallConsumerService } from '../stats-consumers/lost-ball-consumer.service';
-import { MiscEventConsumerService } from '../stats-consumers/misc-event-consumer.service';
-import { OverviewConsumerService } from '../stats-consumers/overview-consumer.service';
-import { PlayerEventListConsumerService } from '../stats-consumers/player-event-list-consumer.service';
-import { PossessionsConsumerService } from '../stats-consumers/possessions-consumer.service';
-import { SuspensionConsumerService } from '../stats-consumers/suspension-consumer.service';
-import { TeamOverviewSubConsumerService } from '../stats-consumers/team-overview-sub-consumer.service';
-import { TimelineConsumerService } from '../stats-consumers/timeline-consumer.service';
+import type { EasyStatsService } from '../stats-consumers/easy-stats.service';
+import type { GameSeedService } from '../stats-consumers/game-seed.service';
+import type { GameSystemConsumerService } from '../stats-consumers/game-system-consumer.service';
+import type { GoalConsumerService } from '../stats-consumers/goal-consumer.service';
+import type { GoalkeeperEfficiencyConsumerService } from '../stats-consumers/goalkeeper-efficiency-consumer.service';
+import type { LostBallConsumerService } from '../stats-consumers/lost-ball-consumer.service';
+import type { MiscEventConsumerService } from '../stats-consumers/misc-event-consumer.service';
+import type { OverviewConsumerService } from '../stats-consumers/overview-consumer.service';
+import type { PlayerEventListConsumerService } from '../stats-consumers/player-event-list-consumer.service';
+import type { PossessionsConsumerService } from '../stats-consumers/possessions-consumer.service';
+import type { SuspensionConsumerService } from '../stats-consumers/suspension-consumer.service';
+import type { TeamOverviewSubConsumerService } from '../stats-consumers/team-overview-sub-consumer.service';
+import type { TimelineConsumerService } from '../stats-consumers/timeline-consumer.service';
 import { DashboardsService } from '../stats-data/dashboards.service';
-import { ActionService } from '../tracking/action.service';
+import type { ActionService } from '../tracking/action.service';
 import { GameSystemService } from '../tracking/game-system.service';
-import { VideoTrackerService } from '../tracking/video/video-tracker.service';
+import type { VideoTrackerService } from '../tracking/video/video-tracker.service';
 import { BasicDataService } from './basic-data/basic-data.service';
 import { GameLoadingService } from './feedback/game-loading.service';
 import { LoadingService } from './feedback/loading.service';
@@ -71,6 +71,10 @@ import { DesktopShellService } from './version/desktop-shell.service';
 import { VersionService } from './version/version.service';
 
 export type Device = 'ios' | 'android' | 'pwa' | 'mac' | 'windows';
+
+interface Service {
+  initCore(core: CoreService): void;
+}
 
 /** Below this width a screen counts as a phone's. */
 const MOBILE_WIDTH = 768;
@@ -108,51 +112,53 @@ export class CoreService {
   readonly accountService = inject(AccountService);
   readonly accountEquipoService = inject(AccountEquipoService);
   readonly seasonService = inject(SeasonService);
-  readonly actionService = inject(ActionService);
   readonly basicDataService = inject(BasicDataService);
-  readonly csvDownloadService = inject(CsvDownloadService);
-  readonly gameHandlerService = inject(GameHandlerService);
-  readonly gameStatsHandlerService = inject(GameStatsHandlerService);
-  readonly gameService = inject(GameService);
   readonly gameDataService = inject(GameDataService);
-  readonly websocketService = inject(WebsocketService);
-  readonly realtimeGameDataService = inject(RealtimeGameDataService);
   readonly loadingService = inject(LoadingService);
   readonly gameLoadingService = inject(GameLoadingService);
-  readonly gameSeedService = inject(GameSeedService);
-  readonly eventFeedService = inject(EventFeedService);
-  readonly playTimeService = inject(PlayTimeService);
-  readonly easyStatsService = inject(EasyStatsService);
-  readonly goalConsumerService = inject(GoalConsumerService);
-  readonly goalkeeperEfficiencyConsumerService = inject(GoalkeeperEfficiencyConsumerService);
-  readonly lostBallConsumerService = inject(LostBallConsumerService);
-  readonly miscEventConsumerService = inject(MiscEventConsumerService);
-  readonly overviewConsumerService = inject(OverviewConsumerService);
-  readonly playerEventListConsumerService = inject(PlayerEventListConsumerService);
-  readonly possessionsConsumerService = inject(PossessionsConsumerService);
-  readonly suspensionConsumerService = inject(SuspensionConsumerService);
-  readonly timelineConsumerService = inject(TimelineConsumerService);
-  readonly playByPlayProducerService = inject(PlayByPlayProducerService);
-  readonly teamOverviewSubConsumerService = inject(TeamOverviewSubConsumerService);
   readonly storageService = inject(StorageService);
   readonly sessionService = inject(SessionService);
   readonly teamValidationService = inject(TeamValidationService);
   readonly teamService = inject(TeamService);
   readonly handballTimerService = inject(HandballTimerService);
-  readonly uiEventDispatcherService = inject(UiEventDispatcherService);
   readonly userService = inject(UserService);
   readonly dashboardsService = inject(DashboardsService);
-  readonly timerWrapperService = inject(TimerWrapperService);
-  readonly eventBufferService = inject(EventBufferService);
   readonly i18nService = inject(I18nService);
   readonly houseKeepingService = inject(HouseKeepingService);
-  readonly gameSystemConsumerService = inject(GameSystemConsumerService);
-  readonly videoTrackerService = inject(VideoTrackerService);
   readonly gameSystemService = inject(GameSystemService);
   readonly externalScoutingService = inject(ExternalScoutingService);
   readonly myTeamFilesService = inject(MyTeamFilesService);
   readonly myTeamFoldersService = inject(MyTeamFoldersService);
   readonly myTeamPlayersService = inject(MyTeamPlayersService);
+
+  // Absent until `loadGameServices` has brought them.
+  declare readonly easyStatsService: EasyStatsService;
+  declare readonly actionService: ActionService;
+  declare readonly csvDownloadService: CsvDownloadService;
+  declare readonly gameHandlerService: GameHandlerService;
+  declare readonly gameStatsHandlerService: GameStatsHandlerService;
+  declare readonly gameService: GameService;
+  declare readonly websocketService: WebsocketService;
+  declare readonly realtimeGameDataService: RealtimeGameDataService;
+  declare readonly gameSeedService: GameSeedService;
+  declare readonly eventFeedService: EventFeedService;
+  declare readonly playTimeService: PlayTimeService;
+  declare readonly goalConsumerService: GoalConsumerService;
+  declare readonly goalkeeperEfficiencyConsumerService: GoalkeeperEfficiencyConsumerService;
+  declare readonly lostBallConsumerService: LostBallConsumerService;
+  declare readonly miscEventConsumerService: MiscEventConsumerService;
+  declare readonly overviewConsumerService: OverviewConsumerService;
+  declare readonly playerEventListConsumerService: PlayerEventListConsumerService;
+  declare readonly possessionsConsumerService: PossessionsConsumerService;
+  declare readonly suspensionConsumerService: SuspensionConsumerService;
+  declare readonly timelineConsumerService: TimelineConsumerService;
+  declare readonly playByPlayProducerService: PlayByPlayProducerService;
+  declare readonly teamOverviewSubConsumerService: TeamOverviewSubConsumerService;
+  declare readonly gameSystemConsumerService: GameSystemConsumerService;
+  declare readonly uiEventDispatcherService: UiEventDispatcherService;
+  declare readonly timerWrapperService: TimerWrapperService;
+  declare readonly eventBufferService: EventBufferService;
+  declare readonly videoTrackerService: VideoTrackerService;
 
   readonly positionMap = POSITION_MAP;
   readonly device: Device = 'pwa';
@@ -161,6 +167,8 @@ export class CoreService {
   readonly appIsStable = this.appRef.isStable.pipe(first(Boolean), shareReplay(1));
 
   private readonly logger = inject(Logger);
+  private readonly injector = inject(Injector);
+  private gameServices?: Promise<void>;
   private mobileMenuOpen = false;
 
   constructor() {
@@ -169,6 +177,18 @@ export class CoreService {
     this.version.init(this);
     this.initServices();
     inject(AnalyticsService).start();
+  }
+
+  /**
+   * Resolves once the services that track, replay and count a game are there. They make up much of the app, and nobody
+   * needs them to sign in: the routes of all pages about games wait for them.
+   */
+  loadGameServices(): Promise<void> {
+    this.gameServices ??= this.createGameServices().catch((error: unknown) => {
+      this.gameServices = undefined; // the next page tries again
+      throw error;
+    });
+    return this.gameServices;
   }
 
   get isMobileDevice(): boolean {
@@ -235,50 +255,31 @@ export class CoreService {
     return allowed ? `/account/${team.id}/${allowed[1]}` : '/user/profile';
   }
 
-  // The record bus calls the handlers in the order of their registration, so this order is what the consumers see.
+  private async createGameServices(): Promise<void> {
+    const { gameServices } = await import('./game-services');
+    const services = Object.entries(gameServices).map(
+      ([name, type]) => [name, this.injector.get<Service>(type)] as const,
+    );
+    Object.assign(this, Object.fromEntries(services));
+    services.forEach(([, service]) => service.initCore(this));
+  }
+
   private initServices(): void {
     const services = [
-      this.easyStatsService,
       this.accountService,
       this.accountEquipoService,
-      this.actionService,
       this.basicDataService,
-      this.csvDownloadService,
-      this.gameHandlerService,
-      this.gameStatsHandlerService,
-      this.gameService,
       this.gameDataService,
-      this.websocketService,
-      this.realtimeGameDataService,
       this.loadingService,
       this.gameLoadingService,
-      this.gameSeedService,
-      this.eventFeedService,
-      this.playTimeService,
-      this.goalConsumerService,
-      this.goalkeeperEfficiencyConsumerService,
-      this.lostBallConsumerService,
-      this.miscEventConsumerService,
-      this.overviewConsumerService,
-      this.playerEventListConsumerService,
-      this.possessionsConsumerService,
-      this.suspensionConsumerService,
-      this.timelineConsumerService,
-      this.playByPlayProducerService,
-      this.teamOverviewSubConsumerService,
-      this.gameSystemConsumerService,
       this.storageService,
       this.teamValidationService,
       this.teamService,
       this.handballTimerService,
-      this.uiEventDispatcherService,
       this.userService,
       this.seasonService,
       this.dashboardsService,
-      this.timerWrapperService,
-      this.eventBufferService,
       this.houseKeepingService,
-      this.videoTrackerService,
     ];
     services.forEach((service) => service.initCore(this));
   }

@@ -3,7 +3,8 @@ import { BehaviorSubject } from 'rxjs';
 import type { CoreService } from '../core/core.service';
 import { Logger } from '../core/logger';
 import { dialogs, openDialog } from '../core/openers';
-import { type EventTime, type EventType, getOtherTeamMarker, type TeamMarker } from '../stats-library';
+import type { EventTime, EventType, TeamMarker } from '../stats-library';
+import { getOtherTeamMarker } from '../stats-library/team-marker';
 import { advanceTimerModel, eventTimeOf, startOfHalf, type TimerModel } from './clock/timer.model';
 
 const SECOND = 1000;

@@ -1,6 +1,14 @@
+import { inject } from '@angular/core';
 import type { Routes } from '@angular/router';
 import { comingSoon } from '../../core/coming-soon/coming-soon.routes';
+import { CoreService } from '../../core/core.service';
 import { MainComponent } from './main.component';
+
+/** For pages that track games or show any: the services of a game load beside them. */
+const withGames = (load: () => Promise<Routes>) => async (): Promise<Routes> => {
+  const [routes] = await Promise.all([load(), inject(CoreService).loadGameServices()]);
+  return routes;
+};
 
 /** The top of the route tree, below the root page. */
 export const MainModule: Routes = [
@@ -18,7 +26,7 @@ export const MainModule: Routes = [
       { path: 'super-admin', children: comingSoon('Super Admin Menu') },
       {
         path: 'account/:aid',
-        loadChildren: async () => (await import('../ae-handler/ae-handler.routes')).AeHandlerModule,
+        loadChildren: withGames(async () => (await import('../ae-handler/ae-handler.routes')).AeHandlerModule),
       },
       { path: 'my-team', children: comingSoon('My Team') },
       { path: '**', redirectTo: 'auth' },

@@ -9,6 +9,7 @@ it('stays open after a failed run, and can be closed then', async () => {
   const present = vi.fn();
   const processPendingGame = vi.fn().mockRejectedValueOnce(new Error('the games cannot be read'));
   const core = fakeCore({
+    loadGameServices: async () => undefined,
     houseKeepingService: { processPendingGame },
     popoverCtrl: { dismiss, getTop: async () => ({}) },
     toastCtrl: { create: async () => ({ present }) },

@@ -34,6 +34,7 @@ export class SyncPopoverComponent {
     if (this.syncStarted) return;
     this.syncStarted = true;
     try {
+      await this.core.loadGameServices(); // the header stands on pages without games too
       await this.core.houseKeepingService.processPendingGame();
       if (await this.core.popoverCtrl.getTop()) await this.core.popoverCtrl.dismiss();
     } catch (error) {
