@@ -1,0 +1,95 @@
+import { Component } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideIonicAngular } from '@ionic/angular';
+import { provideTranslateService } from '@ngx-translate/core';
+import { CoreService } from '../../core.service';
+import { StatsCellDirective } from './stats-cell.directive';
+import type { StatsColumn } from './stats-column.model';
+import { StatsTableComponent } from './stats-table.component';
+
+interface Shooter {
+  name: string;
+  goals: number;
+  rate: string;
+}
+
+@Component({
+  imports: [StatsCellDirective, StatsTableComponent],
+  template: `
+    <app-stats-table
+      [columns]="columns"
+      [rows]="rows"
+      [limit]="limit"
+      [groupName]="groupName"
+      [areAllColumnsShown]="areAllShown"
+    >
+      <ng-template appStatsCell="name" [appStatsCellOf]="rows" let-row>{{ row.name.toUpperCase() }}</ng-template>
+    </app-stats-table>
+  `,
+})
+class HostComponent {
+  columns: StatsColumn<Shooter>[] = [
+    { prop: 'name', code: 'Alba Nord', width: 100 },
+    { prop: 'goals', name: 'Goals', width: 50 },
+    { prop: 'rate', code: 'EFF%', help: 'Efficiency %', width: 50, isExtra: true, isPinned: true, isSortable: true },
+  ];
+  rows: Shooter[] = [
+    { name: 'Ana', goals: 1, rate: '100.0 %' },
+    { name: 'Eva', goals: 2, rate: '9.0 %' },
+    { name: 'Ida', goals: 1, rate: '12.5 %' },
+  ];
+  limit = 5;
+  areAllShown = false;
+  groupName?: (row: Shooter) => string;
+}
+
+function createTable(host: Partial<HostComponent> = {}, isMobileDevice = false) {
+  TestBed.configureTestingModule({
+    providers: [
+      provideIonicAngular(),
+      provideTranslateService({}),
+      { provide: CoreService, useValue: { isMobileDevice } },
+    ],
+  });
+  const fixture = TestBed.createComponent(HostComponent);
+  Object.assign(fixture.componentInstance, host);
+  fixture.detectChanges();
+  const element = fixture.nativeElement as HTMLElement;
+  const lines = () =>
+    [...element.querySelectorAll('tr')].map((row) =>
+      [...row.cells].map((cell) => cell.textContent.replace(/\s+/g, ' ').trim()).join('|'),
+    );
+  return { fixture, element, lines };
+}
+
+describe('StatsTableComponent', () => {
+  it('shows pinned columns first, and on a phone the extra ones only when asked for', () => {
+    expect(createTable().lines().slice(0, 2)).toEqual(['Alba Nord|EFF% Efficiency %|Goals', 'ANA|100.0 %|1']);
+    TestBed.resetTestingModule();
+    expect(createTable({}, true).lines()[1]).toBe('ANA|1');
+    TestBed.resetTestingModule();
+    expect(createTable({ areAllShown: true }, true).lines()[1]).toBe('ANA|100.0 %|1');
+  });
+
+  it('sorts by the numbers in its texts, up and then down', () => {
+    const { fixture, element, lines } = createTable({ limit: 2 });
+    const names = () =>
+      lines()
+        .slice(1)
+        .map((line) => line.split('|')[0]);
+    expect(names()).toEqual(['ANA', 'EVA']);
+    for (const expected of [
+      ['EVA', 'IDA'],
+      ['ANA', 'IDA'],
+    ]) {
+      element.querySelector<HTMLElement>('th button')!.click();
+      fixture.detectChanges();
+      expect(names()).toEqual(expected);
+    }
+  });
+
+  it('gathers rows under the name of their group and limits the groups', () => {
+    const { lines } = createTable({ limit: 1, groupName: ({ goals }) => `${goals} goals` });
+    expect(lines().slice(1)).toEqual(['1 goals', 'ANA|100.0 %|1', 'IDA|12.5 %|1']);
+  });
+});
