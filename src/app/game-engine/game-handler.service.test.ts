@@ -1,10 +1,10 @@
 import { TestBed } from '@angular/core/testing';
 import type { Player, Team } from '../accounts/team.model';
-import type { StoredGameDto, UpdateGameResultDto } from '../api/model/game.model';
+import type { PlayByPlayDto, PlayTimeDto, StoredGameDto, UpdateGameResultDto } from '../api/model/game.model';
 import { fakeCore } from '../core/core.fixture';
 import { Logger } from '../core/logger';
 import type { GameModel, PlayTimeEvent } from '../stats-library';
-import type { RunningGameDto } from './data/running-game.service';
+import type { RunningGameDto, UploadState } from './data/running-game.service';
 import { createGameModel, createGameTeamModel } from './engines/create-game-model';
 import { removeExitGuard } from './exit-guard';
 import type { GameDataService } from './game-data.service';
@@ -54,7 +54,7 @@ test.each([
 });
 
 /** A back end that fails on demand, and neighbours that note what they are asked for. */
-function setUp({ isRefused = false } = {}) {
+function setUp({ isRefused = false, row = {}, device = {} } = {}) {
   const steps: string[] = [];
   const step = (name: string) => () => void steps.push(name);
   const playtimeEvents = [{ seq: 1 }] as PlayTimeEvent[];
@@ -64,7 +64,7 @@ function setUp({ isRefused = false } = {}) {
     if (isRefused) throw new Error('refused');
   };
   const gameService = { initGame: step('game'), gameId: 0, gameHash: '' as string | null };
-  const started: [RunningGameDto, PlayTimeEvent[]][] = [];
+  const started: [RunningGameDto, PlayTimeEvent[], UploadState?][] = [];
   vi.spyOn(TestBed.inject(Logger), 'info').mockReturnValue();
   const service = TestBed.inject(GameHandlerService);
   service.initCore(
@@ -91,13 +91,11 @@ function setUp({ isRefused = false } = {}) {
         convertPbpDtoToPbpModel: (record: object) => ({ ...record, eventTime: { secondsSinceStartOfGame: 5 } }),
       },
       videoTrackerService: {
-        init: step('video'),
-        addPlayByPlayEvent: step('record'),
-        addPlayTimeEvent: step('play-time record'),
+        init: async () => void steps.push('video'),
         restoreGameTrackState: (...lists: unknown[]) => steps.push(`restored ${JSON.stringify(lists)}`),
       },
       gameDataService: {
-        localGames: { open: step('local games') },
+        localGames: { open: step('local games'), findGame: async () => row, readRecords: async () => device },
         readGameSystems: step('game systems'),
         getGameSystemEnabledFlag: step('game systems'),
         saveEmptyGame: async (...game: unknown[]) => {
@@ -114,7 +112,7 @@ function setUp({ isRefused = false } = {}) {
           const record = { accountEquipoId, date: date.toISOString(), firstHalfEnded, gameType, gameStatus };
           return { ...record, folderId: null, goalsHome: 0 };
         },
-        startNewGame: async (...game: [RunningGameDto, PlayTimeEvent[]]) => void started.push(game),
+        startNewGame: async (...game: (typeof started)[0]) => void started.push(game),
       },
     }),
   );
@@ -134,7 +132,7 @@ test('a new game begins with fresh services, then at the back end, then on the d
       'play time, buffer, feed, posted, video',
   );
   expect(posted[0].game).toMatchObject({ 2: playtimeEvents, 3: 'COMPLETE_MODE', 4: 'LIVE_MODE', 5: 'started' });
-  expect(started).toEqual([[{ id: 7, accessHash: 'hash' }, playtimeEvents]]);
+  expect(started).toEqual([[{ id: 7, accessHash: 'hash' }, playtimeEvents, undefined]]);
   expect(gameService).toMatchObject({ gameId: 7, gameHash: 'hash' });
   expect(asksBeforeLeaving()).toBe(true);
 });
@@ -159,23 +157,46 @@ test('a scheduled game keeps its id, address and folder', async () => {
   );
   const kept = { accountEquipoId: 3, folderId: 4, gameStatus: 'started', gameType: 'LITE_MODE' };
   expect(posted).toMatchObject([{ id: 8, game: { ...kept, playerStatsDto: [] } }]);
-  expect(started).toMatchObject([[{ ...kept, id: 8, accessHash: 'address' }, playtimeEvents]]);
+  expect(started[0].slice(0, 2)).toMatchObject([{ ...kept, id: 8, accessHash: 'address' }, playtimeEvents]);
 });
+
+const record = (event: string, videoTimestamp: number, orderId = 1) =>
+  ({ event, orderId, videoTimestamp, eventDuration: 4, offense: '1', defense: '2' }) as PlayByPlayDto;
+const playTime = (playerId: number, event: string, orderId: number) => ({ playerId, event, orderId }) as PlayTimeDto;
 
 test('a continued video game keeps its goals and gives its records back to the video tracker', async () => {
   const { service, steps, posted, started } = setUp();
-  const record = { orderId: 1, videoTimestamp: 90 } as StoredGameDto['playByPlayDto'][0];
   await service.continueGame(
-    storedGame({ goalsHome: 12, firstHalfEnded: true, playByPlayDto: [record], playTimeDto: [] }),
+    storedGame({ goalsHome: 12, firstHalfEnded: true, playByPlayDto: [record('GOAL', 90)], playTimeDto: [] }),
   );
   const { game } = posted[0] as { game: UpdateGameResultDto };
-  expect(game).toMatchObject({ goalsHome: 12, folderId: 4, firstHalfEnded: true, gameStatus: 'started' });
+  expect(game).toMatchObject({ goalsHome: 12, folderId: 4, firstHalfEnded: true, gameStatus: 'saved' });
   expect(new Date(game.gameDateTime)).toEqual(new Date('2026-03-01T18:00:00Z'));
   // Its players have started to play long ago.
-  expect(started[0][1]).toEqual([]);
-  const restored = { ...record, tempOrderId: 1, eventTime: { secondsSinceStartOfGame: 90 } };
-  expect(steps.slice(-3)).toEqual(['player map', 'record', expect.stringContaining('restored')]);
-  expect(JSON.parse(steps.at(-1)!.slice('restored '.length))).toEqual([[restored], []]);
+  expect(started[0].slice(1)).toEqual([[], { isUploadPending: 0, hasUnsentRecords: false }]);
+  const eventTime = { secondsSinceStartOfGame: 5, eventDuration: 4 };
+  expect(steps.slice(-2)).toEqual(['player map', expect.stringContaining('restored')]);
+  expect(JSON.parse(steps.at(-1)!.slice('restored '.length))).toEqual([
+    [{ ...record('GOAL', 90), tempOrderId: 1, eventTime }],
+    [],
+  ]);
+});
+
+test.each([
+  ['on the device, whose last uploads failed', { hasUnsentRecords: true }, 90, 'device'],
+  ['on another device meanwhile', { hasUnsentRecords: true }, 95, 'server'],
+  ['everywhere the same', {}, 90, 'server'],
+])('goes on with the newest records: %s. They no longer end the game', async (_name, row, videoSecond, expected) => {
+  const ended = [record('SECOND_HALF_END', 90, 2), record('GOAL', 80)];
+  const ends = [playTime(1, 'PLAY_TIME_START', 1), playTime(1, 'PLAY_TIME_END', 3), playTime(3, 'PLAY_TIME_END', 2)];
+  const { service, steps, started } = setUp({ row, device: { playByPlay: ended, playTime: ends } });
+  await service.continueGame(storedGame({ playByPlayDto: [record('SAVE', videoSecond)], playTimeDto: [] }));
+  const [records, events] = JSON.parse(steps.at(-1)!.slice('restored '.length)) as [{ event: string }[], object[]];
+  expect(records.map(({ event }) => event)).toEqual(expected === 'device' ? ['GOAL'] : ['SAVE']);
+  expect(events).toMatchObject(
+    expected === 'device' ? [{ playerId: 1, event: 'PLAY_TIME_START' }, { playerId: 3 }] : [],
+  );
+  expect(started[0][2]).toEqual({ isUploadPending: 0, hasUnsentRecords: expected === 'device' });
 });
 
 test('scheduling touches nothing of the running game', async () => {
@@ -204,6 +225,8 @@ function storedGame(fields: Partial<StoredGameDto> = {}): StoredGameDto {
     gameModelSnapshot: JSON.stringify(createGameModel(team(1), team(2), 'LITE_MODE')),
     firstHalfEnded: false,
     secondHalfEnded: false,
+    playByPlayDto: [],
+    playTimeDto: [],
     ...fields,
   } as StoredGameDto;
 }

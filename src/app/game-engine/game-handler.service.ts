@@ -1,14 +1,14 @@
 import { inject, Injectable } from '@angular/core';
 import { TeamService } from '../accounts/team.service';
 import type { Team } from '../accounts/team.model';
-import type { GameMode, GameType, PlayByPlayDto, StoredGameDto } from '../api/model/game.model';
+import type { GameMode, GameStatus, GameType, StoredGameDto } from '../api/model/game.model';
 import type { CoreService } from '../core/core.service';
 import { Logger } from '../core/logger';
 import type { GameModel, PlayTimeEvent } from '../stats-library';
-import type { VideoPlayByPlayEvent } from '../tracking/video/video-tracker.model';
-import type { RunningGameDto } from './data/running-game.service';
+import type { RunningGameDto, UploadState } from './data/running-game.service';
 import { createGameModel, readGameModel } from './engines/create-game-model';
 import { installExitGuard, removeExitGuard } from './exit-guard';
+import type { ContinuedRecords } from './records/continued-records';
 import { resetStatistics } from './reset-statistics';
 
 /** Starts, schedules and continues games. Pages check the line-ups before, and show overlays and messages. */
@@ -35,7 +35,7 @@ export class GameHandlerService {
       await this.loadGame(gameModel, gameType, gameMode, homeTeamId, visitorTeamId);
       const playTime = this.core.playTimeService.playtimeEvents;
       const game = scheduledGame
-        ? await this.postStart(scheduledGame, gameModel.startDate, gameModel, playTime)
+        ? await this.postStart(scheduledGame, gameModel.startDate, gameModel, playTime, 'started')
         : await this.core.gameDataService.saveEmptyGame(
             gameModel.startDate,
             gameModel,
@@ -44,7 +44,7 @@ export class GameHandlerService {
             gameMode,
             'started',
           );
-      this.core.videoTrackerService.init(new Date(), gameModel, game);
+      await this.core.videoTrackerService.init(new Date(), game);
       await this.runGame(game, playTime);
     });
   }
@@ -70,11 +70,14 @@ export class GameHandlerService {
       const { gameType, gameMode, homeId, visitorId } = stored;
       const gameModel = readGameModel(stored.gameModelSnapshot);
       await this.loadGame(gameModel, gameType, gameMode, homeId, visitorId);
-      const game = await this.postStart(stored, new Date(stored.date), gameModel, []);
-      this.core.videoTrackerService.init(new Date(), gameModel, game, true);
+      const { readContinuedRecords } = await import('./records/continued-records');
+      const records = await readContinuedRecords(this.core.gameDataService.localGames, stored);
+      // Only a saved game can be continued, also when this one breaks off before its next save.
+      const game = await this.postStart(stored, new Date(stored.date), gameModel, [], 'saved');
+      await this.core.videoTrackerService.init(new Date(), game, true);
       // The players have started in the stored records.
-      await this.runGame(game, []);
-      if (gameMode === 'POST_LIVE_VIDEO_MODE') this.restoreRecords(stored, gameModel);
+      await this.runGame(game, [], { isUploadPending: 0, hasUnsentRecords: records.hasUnsentRecords });
+      if (gameMode === 'POST_LIVE_VIDEO_MODE') this.restoreRecords(records, gameModel);
     });
   }
 
@@ -119,7 +122,7 @@ export class GameHandlerService {
   }
 
   /**
-   * Posts the start of a game that the back end has already, scheduled or tracked before. It stays in its folder and
+   * Posts that a game goes on which the back end has already, scheduled or tracked before. It stays in its folder and
    * keeps its goals and its public address.
    */
   private async postStart(
@@ -127,6 +130,7 @@ export class GameHandlerService {
     date: Date,
     gameModel: GameModel,
     playTime: PlayTimeEvent[],
+    gameStatus: GameStatus,
   ): Promise<RunningGameDto> {
     const { id, accessHash, folderId, goalsHome, goalsVisitor } = stored;
     const { gameDataService } = this.core;
@@ -140,7 +144,7 @@ export class GameHandlerService {
       stored.secondHalfEnded,
       stored.gameType,
       stored.gameMode,
-      'started',
+      gameStatus,
       'absent',
     );
     const game = { ...built, folderId, goalsHome, goalsVisitor };
@@ -149,32 +153,28 @@ export class GameHandlerService {
     return { ...game, id, accessHash };
   }
 
-  private async runGame(game: RunningGameDto, playTime: PlayTimeEvent[]): Promise<void> {
+  private async runGame(game: RunningGameDto, playTime: PlayTimeEvent[], uploadState?: UploadState): Promise<void> {
     const { gameDataService, gameService } = this.core;
-    await gameDataService.startNewGame(game, playTime);
+    await gameDataService.startNewGame(game, playTime, uploadState);
     gameService.gameId = game.id;
     gameService.gameHash = game.accessHash;
   }
 
-  private restoreRecords({ playByPlayDto, playTimeDto }: StoredGameDto, gameModel: GameModel): void {
+  private restoreRecords({ playByPlayDto, playTimeDto }: ContinuedRecords, gameModel: GameModel): void {
     const { gameStatsHandlerService, playTimeService, videoTrackerService } = this.core;
     gameStatsHandlerService.gameModel = gameModel;
     gameStatsHandlerService.createGamePlayerMap();
-    const records = playByPlayDto.map((record) => this.toVideoRecord(record));
+    const records = playByPlayDto.map((stored) => {
+      const record = gameStatsHandlerService.convertPbpDtoToPbpModel(stored);
+      // A replay has no use for the length of the clip, but the next save has.
+      const eventTime = { ...record.eventTime, eventDuration: stored.eventDuration };
+      return { ...record, eventTime, tempOrderId: stored.orderId };
+    });
     const playTime = playTimeDto.map((event) => ({
       ...playTimeService.convertPtmDtoToPtmModel(event),
       tempOrderId: -1,
     }));
-    records.forEach((record) => videoTrackerService.addPlayByPlayEvent(record));
-    playTime.forEach((event) => videoTrackerService.addPlayTimeEvent(event));
     videoTrackerService.restoreGameTrackState(records, playTime);
-  }
-
-  /** While a game is tracked from a video, its records count the seconds of the video. */
-  private toVideoRecord(stored: PlayByPlayDto): VideoPlayByPlayEvent {
-    const record = this.core.gameStatsHandlerService.convertPbpDtoToPbpModel(stored);
-    const secondsSinceStartOfGame = stored.videoTimestamp ?? record.eventTime.secondsSinceStartOfGame;
-    return { ...record, tempOrderId: stored.orderId, eventTime: { ...record.eventTime, secondsSinceStartOfGame } };
   }
 
   private teamOf(internalTeamId: number): Team {

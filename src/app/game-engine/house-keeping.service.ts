@@ -92,7 +92,10 @@ export class HouseKeepingService {
     this.recalculateStats(game);
     const { playByPlayDto, playTimeDto } = recorded.updateGameResultDto;
     await this.saveGame(this.prepareGameEndModelWithStats(game, playByPlayDto, playTimeDto), row.accountEquipoId);
-    await this.core.gameDataService.localGames.updateGame(row.srvId, { isUploadPending: 0 });
+    await this.core.gameDataService.localGames.updateGame(row.srvId, {
+      isUploadPending: 0,
+      hasUnsentRecords: false,
+    });
   }
 
   /** Of the user's own team accounts: another user's games on this device are none of his business. */

@@ -10,6 +10,8 @@ export interface LocalGameRow extends Omit<GameDto, 'playByPlayDto' | 'playTimeD
   srvId: number;
   /** 1 until the whole result is at the back end. A number, since the browser's database can't index booleans. */
   isUploadPending: 0 | 1;
+  /** The records of a game tracked from a video are newer here than at the back end. */
+  hasUnsentRecords?: boolean;
   accessHash?: string;
   /** Start of the game, written at its end. */
   gameDateTime?: string;
@@ -71,6 +73,11 @@ export class LocalGameStore {
   async updateGame(gameId: number, changes: Partial<LocalGameRow>): Promise<void> {
     const { game } = await this.database();
     await game.where('srvId').equals(gameId).modify(changes);
+  }
+
+  async findGame(gameId: number): Promise<LocalGameRow | undefined> {
+    const { game } = await this.database();
+    return game.where('srvId').equals(gameId).first();
   }
 
   /** In the order in which the games were started. */

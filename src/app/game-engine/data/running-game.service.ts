@@ -6,11 +6,13 @@ import { ErrorReportingService } from '../../core/observability/error-reporting.
 import type { PlayByPlayRecord, PlayTimeEvent } from '../../stats-library';
 import { convertPbpModelToPbpDto, convertPtmModelToPtmDto } from '../records/record-dto';
 import { GameRequests } from './game-requests.service';
-import { LocalGameStore } from './local-game-store.service';
+import { type LocalGameRow, LocalGameStore } from './local-game-store.service';
 
 /** The record of a game that begins or goes on: less than the back end answers, more than it is sent. */
 export type RunningGameDto = Omit<StoredGameDto, 'seasonId' | 'playerStatsDto' | 'teamStatsDto'> &
   Partial<Pick<StoredGameDto, 'seasonId' | 'playerStatsDto' | 'teamStatsDto'>>;
+
+export type UploadState = Pick<LocalGameRow, 'isUploadPending' | 'hasUnsentRecords'>;
 
 /** Keeps the running game's records on the device, and queues them until the back end has acknowledged each. */
 @Injectable({ providedIn: 'root' })
@@ -31,7 +33,11 @@ export class RunningGame {
     this.core = core;
   }
 
-  async startNewGame(game: RunningGameDto, playTime: PlayTimeEvent[]): Promise<void> {
+  async startNewGame(
+    game: RunningGameDto,
+    playTime: PlayTimeEvent[],
+    uploadState: UploadState = { isUploadPending: 1 },
+  ): Promise<void> {
     const { id, playByPlayDto: _playByPlay, playTimeDto: _playTime, ...fields } = game;
     this.gameId = id;
     this.errorReporting.setTag('gameId', id);
@@ -39,7 +45,7 @@ export class RunningGame {
     this.playByPlayUploadQueue = new Map();
     this.playTimeRecordUploadQueue = new Map();
     this.games.game$.next(null);
-    await this.localGames.saveGame({ srvId: id, isUploadPending: 1, ...fields });
+    await this.localGames.saveGame({ srvId: id, ...uploadState, ...fields });
     await this.addPlayTimeRecord(id, playTime);
   }
 

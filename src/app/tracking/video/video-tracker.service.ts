@@ -1,22 +1,63 @@
-import { Injectable } from '@angular/core';
-import { BehaviorSubject } from 'rxjs';
+import { inject, Injectable } from '@angular/core';
 import type { CoreService } from '../../core/core.service';
+import { Logger } from '../../core/logger';
 import type { RunningGameDto } from '../../game-engine/data/running-game.service';
-import type { GameModel } from '../../stats-library';
-import type { VideoPlayByPlayEvent, VideoPlayTimeEvent } from './video-tracker.model';
+import type { VideoGame } from './video-game';
+import { VideoTrackerStreams } from './video-tracker-streams';
 
-/** Stands in until games can be tracked from a video: takes what the engine hands over and keeps nothing. */
+type Operation = {
+  [Name in keyof VideoGame]-?: VideoGame[Name] extends (...args: never[]) => unknown ? Name : never;
+}[keyof VideoGame];
+
+/** The game that is tracked from a video. What does the work loads with the first such game. */
 @Injectable({ providedIn: 'root' })
-export class VideoTrackerService {
-  readonly gameEnded$ = new BehaviorSubject(false);
+export class VideoTrackerService extends VideoTrackerStreams {
+  private readonly logger = inject(Logger);
+  private core!: CoreService;
+  private game?: VideoGame;
 
-  initCore(_core: CoreService): void {}
+  readonly onVideoProgress = this.inGame('onVideoProgress');
+  readonly addClockEvent = this.inGame('addClockEvent');
+  readonly endFirstHalf = this.inGame('endFirstHalf');
+  readonly endGame = this.inGame('endGame');
+  readonly saveGame = this.inGame('saveGame');
+  readonly addPlayByPlayEvent = this.inGame('addPlayByPlayEvent');
+  readonly updatePlayByPlayEvent = this.inGame('updatePlayByPlayEvent');
+  readonly deletePlayByPlayEvent = this.inGame('deletePlayByPlayEvent');
+  readonly addPlayTimeEvent = this.inGame('addPlayTimeEvent');
+  readonly restoreGameTrackState = this.inGame('restoreGameTrackState');
+  readonly calculateClockContainerFromVideoSignal = this.inGame('calculateClockContainerFromVideoSignal');
 
-  init(_startTime: Date, _gameModel: GameModel, _game: RunningGameDto, _restoring = false): void {}
+  initCore(core: CoreService): void {
+    this.core = core;
+  }
 
-  addPlayByPlayEvent(_event: VideoPlayByPlayEvent): void {}
+  /** Every game begins here. Of one that is tracked live there is nothing to hold. */
+  async init(startTime: Date, game: RunningGameDto, restoring = false): Promise<void> {
+    this.game = undefined;
+    this.resetSubjects();
+    if (this.core.gameService.liveMode === 'LIVE_MODE') return;
+    const { VideoGame } = await import('./video-game');
+    this.game = new VideoGame({ core: this.core, logger: this.logger, streams: this }, startTime, game, restoring);
+  }
 
-  addPlayTimeEvent(_event: VideoPlayTimeEvent): void {}
+  get isFirstHalftimeNotStarted(): boolean {
+    return this.game?.isFirstHalftimeNotStarted ?? true;
+  }
 
-  restoreGameTrackState(_records: VideoPlayByPlayEvent[], _playTimeEvents: VideoPlayTimeEvent[]): void {}
+  /** Turns false when the first half ends. */
+  get isSecondHalfTimeNotStarted(): boolean {
+    return this.game?.isSecondHalfTimeNotStarted ?? true;
+  }
+
+  /** Where a continued game goes on: the video second of its last record. */
+  get videoTimeOnLoad(): number | undefined {
+    return this.game?.videoTimeOnLoad;
+  }
+
+  private inGame<Name extends Operation>(name: Name): VideoGame[Name] {
+    const operation = (...args: never[]) =>
+      (this.game?.[name] as ((...args: never[]) => unknown) | undefined)?.call(this.game, ...args);
+    return operation as VideoGame[Name];
+  }
 }

@@ -1,0 +1,139 @@
+import type { UpdateGameResultDto } from '../../api/model/game.model';
+import { showIconToast } from '../../core/feedback/toasts';
+import { isoText } from '../../game-engine/clock/iso-text';
+import { GAME_END, type GameEndStorageModel, readStatistics } from '../../game-engine/data/game-result';
+import type { LocalGameRow } from '../../game-engine/data/local-game-store.service';
+import { removeExitGuard } from '../../game-engine/exit-guard';
+import { convertPbpModelToPbpDto, convertPtmModelToPtmDto } from '../../game-engine/records/record-dto';
+import type { PlayByPlayRecord, PlayTimeEvent } from '../../stats-library';
+import type { VideoGame, VideoGameContext } from './video-game';
+
+type RecordLists = Pick<UpdateGameResultDto, 'playByPlayDto' | 'playTimeDto'>;
+
+const SAVED_STATE = { secondHalfEnded: false, gameEnded: false, gameStatus: 'saved' } as const;
+
+const SAVED = 'Successfully saved Game on server!';
+const KEPT_HERE =
+  'The game has not been saved on the server, therefore it has been stored locally to be uploaded later.';
+
+/** Brings a game tracked from a video to the device and to the back end: each minute, and at its end. */
+export class VideoGameSaver {
+  private saving = Promise.resolve();
+
+  constructor(
+    private readonly context: VideoGameContext,
+    private readonly game: VideoGame,
+  ) {}
+
+  /** Does nothing while the game is being saved, nor once it has ended. */
+  async saveGame(): Promise<void> {
+    const { lastGameSave$, gameEnded$ } = this.context.streams;
+    if (lastGameSave$.value === null || gameEnded$.value) return;
+    lastGameSave$.next(null);
+    this.saving = this.save().then(
+      () => lastGameSave$.next(new Date()),
+      (error: unknown) => {
+        this.context.logger.error('VideoTrackerService.saveGame', error);
+        lastGameSave$.next(false);
+      },
+    );
+    await this.saving;
+  }
+
+  /** Ends in the list of past games, whether or not the back end has taken the result. */
+  async closeGame(): Promise<void> {
+    const { core, logger } = this.context;
+    await core.gameLoadingService.presentVideoSaveSpinner();
+    // It writes the same rows.
+    await this.saving;
+    try {
+      await this.saveEnd();
+      await showIconToast(core.toastCtrl, 'success', SAVED, 5_000);
+    } catch (error) {
+      logger.error('VideoTrackerService.closeGame() - Error updating the Game!', error);
+      await this.updateRow({ isUploadPending: 1 });
+      await showIconToast(core.toastCtrl, 'danger', KEPT_HERE, 5_000);
+    }
+    // First of all: the running game never counts as pending.
+    core.handballTimerService.leaveGame();
+    core.houseKeepingService.checkForPendingUploads();
+    await core.gameLoadingService.dismiss();
+    removeExitGuard();
+    const accountEquipo = core.accountEquipoService.selectedAccountEquipo$.value;
+    await core.navCtrl.navigateRoot(`/account/${accountEquipo?.id}/game/search`);
+  }
+
+  /** Its statistics are counted at the end of the game. */
+  private async save(): Promise<void> {
+    const { playTimeService, timerWrapperService } = this.context.core;
+    const { playTime, playByPlay } = this.game.retime();
+    const records = toDto(playTime, playByPlay);
+    await this.storeRecords(records);
+    timerWrapperService.initTimeWrapperService(false);
+    playTimeService.initFromExternalModel(records.playTimeDto);
+    await this.upload(this.prepareEndGameStorageModel(records, true));
+  }
+
+  private async saveEnd(): Promise<void> {
+    const { eventFeedService, gameStatsHandlerService } = this.context.core;
+    // It names who is on court now, which the stored game loaded below doesn't know.
+    this.game.endPlayTime();
+    const { playTime, playByPlay } = this.game.retime();
+    const records = toDto(playTime, playByPlay);
+    await this.storeRecords(records);
+    gameStatsHandlerService.init({ ...this.game.game, playTimeDto: records.playTimeDto });
+    playByPlay.forEach((record) => eventFeedService.addExternalPlayByPlayPEvent(record));
+    await this.upload(this.prepareEndGameStorageModel(records));
+  }
+
+  private prepareEndGameStorageModel(records: RecordLists, isIntermediate = false): GameEndStorageModel {
+    const { core, streams } = this.context;
+    const isFirstHalfOver = !this.game.isSecondHalfTimeNotStarted;
+    return {
+      gameId: this.gameId,
+      updateGameResultDto: {
+        ...(isIntermediate ? { ...SAVED_STATE, firstHalfEnded: isFirstHalfOver } : GAME_END),
+        goalsHome: streams.homeScore$.value,
+        goalsVisitor: streams.visitorScore$.value,
+        ...readStatistics(core),
+        ...records,
+        gameDateTime: isoText(this.game.startTime),
+      },
+    };
+  }
+
+  /** A device without space must not keep the game from the back end. */
+  private async storeRecords({ playTimeDto, playByPlayDto }: RecordLists): Promise<void> {
+    const { core, logger, streams } = this.context;
+    const { localGames } = core.gameDataService;
+    const [goalsHome, goalsVisitor] = [streams.homeScore$.value, streams.visitorScore$.value];
+    try {
+      // Until the upload is through, the game goes on from here, wherever it breaks off.
+      await localGames.updateGame(this.gameId, { hasUnsentRecords: true });
+      await localGames.replacePlayTime(this.gameId, playTimeDto);
+      await localGames.replacePlayByPlay(this.gameId, playByPlayDto);
+      await localGames.updateGame(this.gameId, { goalsHome, goalsVisitor });
+    } catch (error) {
+      logger.error('VideoTrackerService: the device keeps no copy of the game', error);
+    }
+  }
+
+  private async upload({ gameId, updateGameResultDto }: GameEndStorageModel): Promise<void> {
+    await this.context.core.gameDataService.updateGame(gameId, updateGameResultDto);
+    await this.updateRow({ isUploadPending: 0, hasUnsentRecords: false });
+  }
+
+  private async updateRow(changes: Partial<LocalGameRow>): Promise<void> {
+    const { core, logger } = this.context;
+    const update = core.gameDataService.localGames.updateGame(this.gameId, changes);
+    await update.catch((error: unknown) => logger.error('VideoTrackerService: the game row stays as it was', error));
+  }
+
+  private get gameId(): number {
+    return this.game.game.id;
+  }
+}
+
+function toDto(playTime: readonly PlayTimeEvent[], playByPlay: readonly PlayByPlayRecord[]): RecordLists {
+  return { playTimeDto: convertPtmModelToPtmDto(playTime), playByPlayDto: convertPbpModelToPbpDto(playByPlay) };
+}

@@ -1,0 +1,388 @@
+import { Subject } from 'rxjs';
+import type { CoreService } from '../../core/core.service';
+import type { Logger } from '../../core/logger';
+import { dialogs, openDialog } from '../../core/openers';
+import type { RunningGameDto } from '../../game-engine/data/running-game.service';
+import {
+  type EventTime,
+  type EventType,
+  type GameTeamModel,
+  getOpponentTeamMarker,
+  type HalfTime,
+  type PlayByPlayRecord,
+  type PlayTimeEvent,
+  type PlayTimeEventType,
+  type TeamMarker,
+  teamMarkers,
+} from '../../stats-library';
+import { hasBegun, rebuildClock, VideoClock } from './clock/video-clock';
+import { countShots } from './minimal-player-stats';
+import { findDeletion, findSuspended, isSuspendedAnyway, servedSuspensions } from './suspensions';
+import { buildVideoPlayTimeContainerMap, type VideoPlayTimeContainer, VideoPlayTimeCounter } from './video-play-time';
+import { VideoGameSaver } from './video-game-saver';
+import {
+  buildTimerModel,
+  buildVideoPlayTimeEvent,
+  calculateScoreFromRecords,
+  type GameTimePosition,
+  retimePlayByPlay,
+  retimePlayTime,
+  secondsAfter,
+  videoSecondOf,
+} from './video-records';
+import type { ClockMode, VideoPlayByPlayEvent, VideoPlayTimeEvent } from './video-tracker.model';
+import type { VideoTrackerStreams } from './video-tracker-streams';
+
+const POPOVER = { cssClass: 'global__popover global__popover--doubleEvent', backdropDismiss: false };
+
+export interface VideoGameContext {
+  core: CoreService;
+  logger: Logger;
+  streams: VideoTrackerStreams;
+}
+
+/**
+ * One game tracked from a video. Its clock follows the video, and its records carry seconds of the video: their game time
+ * is known for good only when the game is saved.
+ */
+export class VideoGame {
+  isFirstHalftimeNotStarted = true;
+  /** Until the first half ends. */
+  isSecondHalfTimeNotStarted = true;
+  /** Where tracking went on: video second of the last record of a continued game. */
+  videoTimeOnLoad?: number;
+
+  private readonly core: CoreService;
+  private readonly logger: Logger;
+  private readonly streams: VideoTrackerStreams;
+  private readonly saver: VideoGameSaver;
+  private isEnding = false;
+  private clock = new VideoClock();
+  private records: readonly VideoPlayByPlayEvent[] = [];
+  private lastKey = 0;
+  private readonly playTime: Map<number, VideoPlayTimeContainer>;
+  private furthestVideoTime = 0;
+  /** Video second of the first throw-off. */
+  private gameStartOffset = 0;
+  private startingTeam?: TeamMarker;
+
+  constructor(
+    context: VideoGameContext,
+    /** When tracking began, or went on, on this device. */
+    readonly startTime: Date,
+    readonly game: RunningGameDto,
+    restoring: boolean,
+  ) {
+    this.core = context.core;
+    this.logger = context.logger;
+    this.streams = context.streams;
+    this.saver = new VideoGameSaver(context, this);
+    this.playTime = buildVideoPlayTimeContainerMap(new VideoPlayTimeCounter(), this.core.gameService.gameModel);
+    if (!restoring) this.addPlayerEvents('T1', 'PLAY_TIME_START', 0);
+  }
+
+  onVideoProgress(videoTime: number): void {
+    this.furthestVideoTime = Math.max(this.furthestVideoTime, videoTime);
+    this.streams.currentVideoTime$.next(videoTime);
+    if (!this.isVideoInPlace && Math.round(videoTime) >= (this.videoTimeOnLoad ?? 0)) {
+      this.streams.isVideoInPlace$.next(true);
+    }
+    this.publishClock();
+  }
+
+  /** Starts or stops the clock at the current moment of the video. The first press of a half always starts it. */
+  addClockEvent(mode: ClockMode): void {
+    if (!this.isVideoInPlace || this.isEnding) return;
+    if (this.streams.gameRunning$.value) this.clock.press(mode, this.videoTime);
+    else if (this.isSecondHalfTimeNotStarted) this.startFirstHalf();
+    else this.startSecondHalf();
+    this.publishClock();
+  }
+
+  endFirstHalf(): void {
+    if (!this.isVideoInPlace || !this.isSecondHalfTimeNotStarted) return;
+    const { eventBufferService, gameService } = this.core;
+    const second = Math.round(this.videoTime);
+    this.streams.gameRunning$.next(false);
+    this.isFirstHalftimeNotStarted = false;
+    this.isSecondHalfTimeNotStarted = false;
+    this.clock.endFirstHalf(second);
+    this.publishClock();
+    this.bufferPeriodEvent('FIRST_HALF_END', this.findLastTeam(), this.stampAt(second));
+    this.addPlayerEvents('T1', 'PLAY_TIME_END', second);
+    void eventBufferService.closeTransactionNow();
+    gameService.enableAllowedTimeOuts();
+  }
+
+  /** Ends in the list of past games. */
+  async endGame(): Promise<void> {
+    if (!this.isVideoInPlace || this.isSecondHalfTimeNotStarted || this.isEnding) return;
+    this.isEnding = true;
+    this.streams.gameRunning$.next(false);
+    this.publishClock();
+    // Whoever looked back before he ended the game doesn't end it before its last event.
+    const second = Math.max(this.clock.secondIn('T2', this.videoTime), ...this.records.map(videoSecondOf));
+    this.bufferPeriodEvent('SECOND_HALF_END', this.findLastTeam(), this.stampAt(second));
+    await this.core.eventBufferService.closeTransactionNow();
+    this.streams.gameEnded$.next(true);
+    await this.saver.closeGame();
+  }
+
+  saveGame(): Promise<void> {
+    return this.saver.saveGame();
+  }
+
+  addPlayByPlayEvent(record: VideoPlayByPlayEvent): void {
+    this.publishRecords([...this.records, this.withKey({ ...record, eventTime: this.inItsHalf(record.eventTime) })]);
+  }
+
+  /** Takes the place of the record that it is a copy of. */
+  updatePlayByPlayEvent(record: VideoPlayByPlayEvent): void {
+    this.publishRecords(this.records.map((held) => (held.key === record.key ? record : held)));
+  }
+
+  /** Asks who comes on when the record's player still sits out his suspension. */
+  async deletePlayByPlayEvent({ key }: VideoPlayByPlayEvent): Promise<void> {
+    const record = this.records.find((held) => held.key === key);
+    if (!record) return;
+    const { deleted, isSuspension, lifted } = findDeletion(record, this.records);
+    const keys = new Set(deleted.map((each) => each.key));
+    const findKept = () => this.records.filter((held) => !keys.has(held.key));
+    if (lifted && !isSuspendedAnyway(lifted, findKept())) await this.liftSuspension(lifted);
+    if (isSuspension) this.clock.removeStop(videoSecondOf(record));
+    this.publishRecords(findKept());
+    this.publishClock();
+  }
+
+  addPlayTimeEvent(event: VideoPlayTimeEvent): void {
+    this.storePlayTimeEvent({ ...event, eventTime: this.inItsHalf(event.eventTime) }, this.furthestVideoTime);
+  }
+
+  /** At the end of the game, for everybody on court. */
+  endPlayTime(): void {
+    this.addPlayerEvents('T2', 'PLAY_TIME_END', Math.round(this.videoTime));
+  }
+
+  /** For everybody on court. */
+  private addPlayerEvents(half: HalfTime, eventType: PlayTimeEventType, videoSecond: number): void {
+    const { home, visitor } = this.core.gameService.gameModel;
+    for (const player of [...home.currentField, ...visitor.currentField]) {
+      this.addPlayTimeEvent(buildVideoPlayTimeEvent(player, this.startTime, half, eventType, videoSecond));
+    }
+  }
+
+  /** Puts a saved game back as it was at its last record. The records come in game time, as they were stored. */
+  restoreGameTrackState(stored: readonly VideoPlayByPlayEvent[], playTime: readonly VideoPlayTimeEvent[]): void {
+    const points = stored.map((record) => ({ event: record.event, ...toClockPoint(record) }));
+    const records = stored.map((record) => {
+      const secondsSinceStartOfGame = toClockPoint(record).videoSecond;
+      return this.withKey({ ...record, eventTime: { ...record.eventTime, secondsSinceStartOfGame } });
+    });
+    playTime.forEach((event) => this.storePlayTimeEvent(event, 0));
+    this.publishRecords(records);
+    const last = points.at(-1);
+    if (!last) return;
+
+    this.clock = rebuildClock(points);
+    const [firstHalf, secondHalf] = (['T1', 'T2'] as const).map((half) => points.filter((it) => it.halfTime === half));
+    const isFirstHalfOver = secondHalf.length > 0 || firstHalf.some(({ event }) => event === 'FIRST_HALF_END');
+    const [first = last] = firstHalf;
+    this.isFirstHalftimeNotStarted = !hasBegun(firstHalf);
+    this.isSecondHalfTimeNotStarted = !isFirstHalfOver;
+    this.gameStartOffset = first.videoSecond - first.gameSecond;
+    const start = records.find(({ event }) => event === 'FIRST_HALF_START') ?? records[0];
+    this.startingTeam = start.teamMarker;
+    this.videoTimeOnLoad = last.videoSecond;
+    this.furthestVideoTime = last.videoSecond;
+    this.streams.currentVideoTime$.next(last.videoSecond);
+    this.streams.gameRunning$.next(isFirstHalfOver ? hasBegun(secondHalf) : hasBegun(firstHalf));
+    this.restoreTeams(records);
+    this.publishClock();
+  }
+
+  /** A second of the video on the game clock. */
+  calculateClockContainerFromVideoSignal(videoSecond: number): GameTimePosition {
+    const { halfTime, gameSeconds } = this.clock.at(videoSecond);
+    return {
+      halftime: halfTime,
+      secondsSinceStartOfGame: gameSeconds,
+      minutesSinceHalftime: Math.floor(gameSeconds / 60),
+      secondsSinceHalftime: gameSeconds % 60,
+      timestamp: secondsAfter(this.startTime, videoSecond + this.gameStartOffset),
+      videoSeconds: videoSecond,
+    };
+  }
+
+  /** All records as the clock tells their time now. */
+  retime(): { playTime: PlayTimeEvent[]; playByPlay: PlayByPlayRecord[] } {
+    const time = {
+      positionOf: (videoSecond: number) => this.calculateClockContainerFromVideoSignal(videoSecond),
+      firstHalfLength: this.clock.firstHalfLength,
+    };
+    const playTime = [...this.playTime.values()].flatMap(({ videoPlayTimeEvents }) => videoPlayTimeEvents);
+    return { playTime: retimePlayTime(playTime, time), playByPlay: retimePlayByPlay(this.records, time) };
+  }
+
+  private get videoTime(): number {
+    return this.streams.currentVideoTime$.value;
+  }
+
+  private get isVideoInPlace(): boolean {
+    return this.streams.isVideoInPlace$.value;
+  }
+
+  private startFirstHalf(): void {
+    const second = Math.round(this.videoTime);
+    this.isFirstHalftimeNotStarted = false;
+    this.gameStartOffset = second;
+    this.streams.gameRunning$.next(true);
+    this.clock.press('START', second);
+    void this.recordStartOfGame(this.stampAt(second));
+  }
+
+  private startSecondHalf(): void {
+    const second = this.clock.secondIn('T2', this.videoTime);
+    const team = this.startingTeam ? getOpponentTeamMarker(this.startingTeam) : 'HOME';
+    this.streams.gameRunning$.next(true);
+    this.clock.press('START', second);
+    this.bufferPeriodEvent('SECOND_HALF_START', team, this.stampAt(second));
+    void this.core.eventBufferService.closeTransactionNow();
+    this.addPlayerEvents('T2', 'PLAY_TIME_START', second);
+  }
+
+  /** The clock runs while the user is asked. */
+  private async recordStartOfGame(eventTime: EventTime): Promise<void> {
+    const team = await openDialog<TeamMarker>(this.core.popoverCtrl, dialogs.startingTeam, POPOVER).catch((error) =>
+      this.logger.error('VideoTrackerService.addClockEvent: no starting team', error),
+    );
+    this.startingTeam = team ?? 'HOME';
+    this.bufferPeriodEvent('FIRST_HALF_START', this.startingTeam, eventTime);
+    await this.core.eventBufferService.closeTransactionNow();
+  }
+
+  private bufferPeriodEvent(eventType: EventType, team: TeamMarker, eventTime: EventTime): void {
+    const event = { eventType, eventTime, phase: 'OFFENSE_POSITIONAL' } as const;
+    this.core.eventBufferService.addPlayByPlayEvent(team, event, this.teamOf(team).offenseSystem);
+  }
+
+  /** A half ends for the team of its last event. */
+  private findLastTeam(): TeamMarker {
+    const last = Math.max(...this.records.map(videoSecondOf));
+    return this.records.find((record) => videoSecondOf(record) === last)?.teamMarker ?? this.startingTeam ?? 'HOME';
+  }
+
+  private async liftSuspension(lifted: VideoPlayByPlayEvent): Promise<void> {
+    const { teamMarker, event, eventTime, offensePlayer } = lifted;
+    if (!offensePlayer || (event !== '2_MIN' && event !== 'RED_CARD' && event !== 'BLUE_CARD')) return;
+    const isServing = servedSuspensions(this.teamOf(teamMarker), event).some(({ id }) => id === offensePlayer.id);
+    const playerId = (isServing && (await this.askWhoComesOn(lifted))) || offensePlayer.id;
+    const comesOn = this.core.gameService
+      .team(teamMarker)
+      .deleteVideoSuspensionEvent(playerId, event, offensePlayer.id);
+    if (comesOn) this.addPlayTimeEvent({ playerId, eventType: 'PLAY_TIME_START', eventTime, tempOrderId: -1 });
+  }
+
+  /** Nobody when the bench has no one to offer. */
+  private async askWhoComesOn(lifted: VideoPlayByPlayEvent): Promise<number | undefined> {
+    const { teamMarker, event, eventTime, offensePlayer } = lifted;
+    const returnSubject = new Subject<number>();
+    let answer: number | undefined;
+    returnSubject.subscribe((playerId) => (answer = playerId));
+    const componentProps = {
+      team: this.teamOf(teamMarker),
+      eventTime,
+      teamMarker,
+      suspensionAction: event,
+      selectedSuspendedPlayer: offensePlayer,
+      isRegularMode: false,
+      returnSubject,
+    };
+    await openDialog(this.core.popoverCtrl, dialogs.substitute, { ...POPOVER, componentProps });
+    return answer;
+  }
+
+  private restoreTeams(records: readonly VideoPlayByPlayEvent[]): void {
+    const { gameService } = this.core;
+    const timeOuts = { HOME: 0, VISITOR: 0 };
+    for (const { event, teamMarker, defenseSystem } of records) {
+      if (event === 'FIRST_HALF_END') gameService.enableAllowedTimeOuts();
+      if (event === 'TIME_OUT') gameService.applyTimeOut({ teamMarker, index: timeOuts[teamMarker]++ });
+      gameService.changeDefenseSystem({ teamMarker: getOpponentTeamMarker(teamMarker), defenseSystem });
+    }
+    // Between the halves nobody plays: then the last record tells who is on court.
+    const playing = this.streams.gameRunning$.value ? this.findPlaying() : [];
+    const { offense, defense } = records.at(-1)!;
+    const court = playing.length ? playing : [...offense, ...defense].map(({ id }) => id);
+    gameService.replaceFieldPlayers(court, court);
+    if (gameService.gameMode$.value === 'COMPLETE_MODE')
+      teamMarkers.forEach((team) => this.restoreSuspended(team, records));
+  }
+
+  private restoreSuspended(teamMarker: TeamMarker, records: readonly VideoPlayByPlayEvent[]): void {
+    const team = this.teamOf(teamMarker);
+    for (const { playerId, suspension } of findSuspended(team, teamMarker, records)) {
+      const player = team.currentBench.find(({ id }) => id === playerId)!;
+      // As if his return had been undone.
+      this.core.gameService.team(teamMarker).undoPlayerInGameAfterPenalty(player, player, suspension);
+    }
+  }
+
+  private findPlaying(): number[] {
+    const isPlaying = (player: VideoPlayTimeContainer) =>
+      player.videoPlayTimeEvents.at(-1)?.eventType === 'PLAY_TIME_START';
+    return [...this.playTime].filter(([, player]) => isPlaying(player)).map(([id]) => id);
+  }
+
+  private storePlayTimeEvent(event: VideoPlayTimeEvent, furthestVideoTime: number): void {
+    const player = this.playTime.get(event.playerId);
+    if (player) this.playTime.set(event.playerId, player.addPlayTimeEvent(event, furthestVideoTime));
+  }
+
+  private withKey(record: VideoPlayByPlayEvent): VideoPlayByPlayEvent {
+    const key = ++this.lastKey;
+    return { ...record, key, orderId: key };
+  }
+
+  /** The video may stand just behind the first half while the second begins. */
+  private inItsHalf(eventTime: EventTime): EventTime {
+    const secondsSinceStartOfGame = this.clock.secondIn(eventTime.halftime, eventTime.secondsSinceStartOfGame);
+    return { ...eventTime, secondsSinceStartOfGame };
+  }
+
+  private stampAt(videoSecond: number): EventTime {
+    const { videoSeconds, ...time } = this.calculateClockContainerFromVideoSignal(videoSecond);
+    return { ...time, secondsSinceStartOfGame: videoSeconds };
+  }
+
+  private publishClock(): void {
+    const { halfTime, gameSeconds, clockMode } = this.clock.at(this.videoTime);
+    // Between the halves the clock stands, wherever in the video one looks.
+    const mode = this.streams.gameRunning$.value ? clockMode : 'STOP';
+    this.streams.gameCounter$.next(buildTimerModel(this.startTime, gameSeconds, mode, halfTime, this.videoTime));
+  }
+
+  private publishRecords(records: readonly VideoPlayByPlayEvent[]): void {
+    this.records = records;
+    const { homeScore, visitorScore } = calculateScoreFromRecords(records);
+    const shots = countShots(this.core.gameService.gameModel, records);
+    this.streams.videoPlayByPlayEvents$.next([...records]);
+    this.streams.homeScore$.next(homeScore);
+    this.streams.visitorScore$.next(visitorScore);
+    this.streams.homeOverviewStatsModel$.next(shots.HOME);
+    this.streams.visitorOverviewStatsModel$.next(shots.VISITOR);
+  }
+
+  private teamOf(marker: TeamMarker): GameTeamModel {
+    const { home, visitor } = this.core.gameService.gameModel;
+    return marker === 'HOME' ? home : visitor;
+  }
+}
+
+function toClockPoint({ eventTime, videoTimestamp }: VideoPlayByPlayEvent) {
+  return {
+    halfTime: eventTime.halftime,
+    videoSecond: videoTimestamp ?? eventTime.secondsSinceStartOfGame,
+    gameSecond: 60 * eventTime.minutesSinceHalftime + eventTime.secondsSinceHalftime,
+    gameSecondOfBoth: eventTime.secondsSinceStartOfGame,
+  };
+}

@@ -1,0 +1,174 @@
+import { TrackedVideo } from './tracked-video.fixture';
+
+const FIRST_HALF = '120 START, 300 GOAL A, 400 STOP, 460 START, 1000 END';
+
+test('records get their game time when the game is saved', async () => {
+  const video = await TrackedVideo.start();
+  await video.track(`${FIRST_HALF}, 1300 START, 1500 GOAL a`);
+  expect([video.clock, video.tracker.homeScore$.value, video.tracker.visitorScore$.value]).toEqual([
+    '03:20 T2 START',
+    1,
+    1,
+  ]);
+  expect(await video.save()).toEqual([
+    'FIRST_HALF_START HOME T1 0:00 0',
+    'GOAL HOME T1 3:00 180',
+    'FIRST_HALF_END HOME T1 13:40 820',
+    'SECOND_HALF_START VISITOR T2 0:00 821',
+    'GOAL VISITOR T2 3:20 1021',
+  ]);
+  const [{ playByPlayDto, playTimeDto, ...result }] = video.uploads;
+  expect(playByPlayDto.at(-1)).toMatchObject({ orderId: 5, videoTimestamp: 1500 });
+  expect(playTimeDto).toHaveLength(42);
+  expect(result).toMatchObject({ gameStatus: 'saved', firstHalfEnded: true, gameEnded: false, goalsVisitor: 1 });
+});
+
+test('counts possessions in the order of the video', async () => {
+  const video = await TrackedVideo.start();
+  await video.track('10 START, 20 GOAL A, 30 LOST_BALL a, 40 TIME_OUT A, 50 LOST_BALL B, 60 END, 90 START, 95 GOAL a');
+  // Found while looking again.
+  await video.track('35 2_MIN A');
+  await video.save();
+  const counted = video.uploads[0].playByPlayDto.map(
+    ({ teamMarker, event, possessions, possessionId }) => `${teamMarker} ${event} ${possessions} ${possessionId}`,
+  );
+  expect(counted).toEqual([
+    'HOME FIRST_HALF_START 1 1',
+    'HOME GOAL 1 1',
+    'VISITOR LOST_BALL 1 2',
+    'HOME 2_MIN 1 2',
+    'HOME TIME_OUT 1 2',
+    'HOME LOST_BALL 2 3',
+    'HOME FIRST_HALF_END 2 3',
+    'VISITOR SECOND_HALF_START 1 3',
+    'VISITOR GOAL 2 4',
+  ]);
+});
+
+test('a row from before a save still stands for its own record', async () => {
+  const video = await TrackedVideo.start();
+  await video.track('10 START, 700 GOAL A, 500 GOAL B');
+  const [, first, second] = video.tracker.videoPlayByPlayEvents$.value.map((row) => structuredClone(row));
+  await video.save();
+  video.tracker.updatePlayByPlayEvent({ ...second, important: true });
+  await video.tracker.deletePlayByPlayEvent(first);
+  const left = video.tracker.videoPlayByPlayEvents$.value;
+  expect(left.map(({ offensePlayer, important }) => [offensePlayer?.name, important])).toEqual([
+    [undefined, false],
+    ['B', true],
+  ]);
+});
+
+describe('the second half', () => {
+  test.each(['1000', '1000.4 , 1001.2', '600'])('begins behind the first, pressed at %s', async (second) => {
+    const video = await TrackedVideo.start();
+    await video.track(`${FIRST_HALF}, ${second} START`.replaceAll(' ,', ','));
+    await video.track('1003, 1003 GOAL a');
+    expect(video.clock).toBe('00:01 T2 START');
+    expect((await video.save()).slice(-2)).toEqual([
+      'SECOND_HALF_START VISITOR T2 0:00 821',
+      'GOAL VISITOR T2 0:01 822',
+    ]);
+    const start = video.uploads[0].playTimeDto.at(-1);
+    expect(start).toMatchObject({ event: 'PLAY_TIME_START', halftime: 'T2', secondsSinceStartOfGame: 821 });
+  });
+
+  test('does not begin by a suspension that is added at half time', async () => {
+    const video = await TrackedVideo.start();
+    await video.track(`${FIRST_HALF}, 300`);
+    expect(video.clock).toBe('03:00 T1 STOP');
+    expect(video.tracker.gameRunning$.value).toBe(false);
+  });
+});
+
+test('until the video is in its place there is no clock, and after the game neither', async () => {
+  const video = await TrackedVideo.start();
+  video.tracker.addClockEvent('START');
+  expect(video.tracker.gameRunning$.value).toBe(false);
+  await video.track(`${FIRST_HALF}, 1300 START, 1500`);
+  await video.tracker.endGame();
+  video.tracker.addClockEvent('START');
+  expect([video.tracker.gameRunning$.value, video.tracker.gameEnded$.value]).toEqual([false, true]);
+});
+
+describe('a deleted suspension', () => {
+  test.each([
+    ['is served: someone of the bench comes on', '2_MIN', 'X', undefined, 'G1 B3 C4 D5 E6 F7 X2 | K Y A |  | ', 'X'],
+    ['is served, and the bench is empty', '2_MIN', undefined, undefined, 'G1 B3 C4 D5 E6 F7 A2 | K X Y |  | ', 'A'],
+    ['is over', '2_MIN', 'Y', 'X', 'G1 B3 C4 D5 E6 F7 X2 | K Y A |  | ', undefined],
+    ['was a card', 'RED_CARD', 'X', undefined, 'G1 B3 C4 D5 E6 F7 X2 | K Y A |  | ', 'X'],
+    ['was a card, and his substitute plays', 'RED_CARD', 'Y', 'X', 'G1 B3 C4 D5 E6 F7 X2 | K Y A |  | ', undefined],
+  ] as const)('that %s', async (_name, event, comesOn, substitute, places, starts) => {
+    const video = await TrackedVideo.start();
+    Object.assign(video, { comesOn });
+    await video.track(`120 START, 300 ${event} A, 300 STOP, 360 START, 400 GOAL B`);
+    if (substitute) video.bringBack('A', substitute, event);
+    await video.delete(300);
+    expect(video.places).toBe(places);
+    expect(video.steps).toEqual(substitute ? [] : ['asked']);
+    // The clock ran on.
+    expect(await video.save()).toEqual(['FIRST_HALF_START HOME T1 0:00 0', 'GOAL HOME T1 4:40 280']);
+    const last = video.uploads[0].playTimeDto.at(-1)!;
+    const started = last.event === 'PLAY_TIME_START' ? last.playerId : undefined;
+    expect(started).toBe(starts && video.player(starts).id);
+  });
+
+  test('leaves a later one of the same player alone', async () => {
+    const video = await TrackedVideo.start();
+    await video.track('120 START, 300 2_MIN A');
+    video.bringBack('A', 'A', '2_MIN');
+    await video.track('500 2_MIN A');
+    await video.delete(300);
+    expect([video.places, video.steps]).toEqual(['G1 B3 C4 D5 E6 F7 | K X Y | A | ', []]);
+  });
+
+  test('takes along what was recorded with it, but no half', async () => {
+    const video = await TrackedVideo.start();
+    await video.track('120 START, 300 2MIN_PROVOKE a, 300 2_MIN A, 300 END');
+    await video.delete(300);
+    expect(await video.save()).toEqual(['FIRST_HALF_START HOME T1 0:00 0', 'FIRST_HALF_END VISITOR T1 3:00 180']);
+    expect(video.places).toContain('A2');
+  });
+
+  test('in a lite game frees its player', async () => {
+    const video = await TrackedVideo.start('LITE_MODE');
+    await video.track('120 START, 300 2_MIN A');
+    video.player('A').suspensionType = 'REGULAR_SUSPENSION';
+    await video.delete(300);
+    expect([video.player('A').suspensionType, video.steps]).toEqual([undefined, []]);
+  });
+});
+
+describe('the end of the game', () => {
+  const play = async () => (await TrackedVideo.start()).track(`${FIRST_HALF}, 1300 START, 1500 GOAL a`);
+
+  test('waits for a save, uploads the result and leads to the past games', async () => {
+    const video = await play();
+    let answer!: () => void;
+    video.network = new Promise<void>((resolve) => (answer = resolve));
+    const saving = video.tracker.saveGame();
+    const ending = video.tracker.endGame();
+    await new Promise((resolve) => setTimeout(resolve));
+    expect(video.steps).toEqual([]);
+    answer();
+    await Promise.all([saving, ending]);
+    await video.tracker.saveGame();
+    expect(video.steps).toEqual(['statistics', 'success', 'game left', 'pending games', '/account/3/game/search']);
+    expect(video.uploads.map(({ gameStatus }) => gameStatus)).toEqual(['saved', 'ended']);
+    expect(video.uploads[1].playByPlayDto.at(-1)).toMatchObject({
+      event: 'SECOND_HALF_END',
+      secondsSinceStartOfGame: 1021,
+    });
+    expect(video.row).toMatchObject({ isUploadPending: 0, hasUnsentRecords: false });
+  });
+
+  test('without a network keeps the game for later', async () => {
+    const video = await play();
+    video.network = Promise.reject(new Error('offline'));
+    await video.tracker.saveGame();
+    expect([video.tracker.lastGameSave$.value, video.row]).toMatchObject([false, { hasUnsentRecords: true }]);
+    await video.tracker.endGame();
+    expect(video.steps).toEqual(['statistics', 'danger', 'game left', 'pending games', '/account/3/game/search']);
+    expect(video.row).toMatchObject({ isUploadPending: 1, hasUnsentRecords: true });
+  });
+});
