@@ -10,8 +10,7 @@ import { VersionService } from './version/version.service';
 
 const SERVICES_IN_ORDER = [
   'accountService accountEquipoService basicDataService gameDataService loadingService gameLoadingService',
-  'storageService teamValidationService teamService handballTimerService userService seasonService dashboardsService',
-  'houseKeepingService',
+  'storageService teamValidationService teamService handballTimerService userService seasonService houseKeepingService',
 ].flatMap((line) => line.split(' '));
 
 const GAME_SERVICES_IN_ORDER = [
@@ -20,7 +19,7 @@ const GAME_SERVICES_IN_ORDER = [
   'goalkeeperEfficiencyConsumerService lostBallConsumerService miscEventConsumerService overviewConsumerService',
   'playerEventListConsumerService possessionsConsumerService suspensionConsumerService timelineConsumerService',
   'playByPlayProducerService teamOverviewSubConsumerService gameSystemConsumerService uiEventDispatcherService',
-  'timerWrapperService eventBufferService videoTrackerService',
+  'timerWrapperService eventBufferService videoTrackerService dashboardsService',
 ].flatMap((line) => line.split(' '));
 
 describe('CoreService', () => {

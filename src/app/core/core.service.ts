@@ -49,7 +49,7 @@ import type { PossessionsConsumerService } from '../stats-consumers/possessions-
 import type { SuspensionConsumerService } from '../stats-consumers/suspension-consumer.service';
 import type { TeamOverviewSubConsumerService } from '../stats-consumers/team-overview-sub-consumer.service';
 import type { TimelineConsumerService } from '../stats-consumers/timeline-consumer.service';
-import { DashboardsService } from '../stats-data/dashboards.service';
+import type { DashboardsService } from '../stats-data/dashboards.service';
 import type { ActionService } from '../tracking/action.service';
 import { GameSystemService } from '../tracking/game-system.service';
 import type { VideoTrackerService } from '../tracking/video/video-tracker.service';
@@ -122,7 +122,6 @@ export class CoreService {
   readonly teamService = inject(TeamService);
   readonly handballTimerService = inject(HandballTimerService);
   readonly userService = inject(UserService);
-  readonly dashboardsService = inject(DashboardsService);
   readonly i18nService = inject(I18nService);
   readonly houseKeepingService = inject(HouseKeepingService);
   readonly gameSystemService = inject(GameSystemService);
@@ -159,6 +158,7 @@ export class CoreService {
   declare readonly timerWrapperService: TimerWrapperService;
   declare readonly eventBufferService: EventBufferService;
   declare readonly videoTrackerService: VideoTrackerService;
+  declare readonly dashboardsService: DashboardsService;
 
   readonly positionMap = POSITION_MAP;
   readonly device: Device = 'pwa';
@@ -278,7 +278,6 @@ export class CoreService {
       this.handballTimerService,
       this.userService,
       this.seasonService,
-      this.dashboardsService,
       this.houseKeepingService,
     ];
     services.forEach((service) => service.initCore(this));

@@ -24,6 +24,7 @@ import { PossessionsConsumerService } from '../stats-consumers/possessions-consu
 import { SuspensionConsumerService } from '../stats-consumers/suspension-consumer.service';
 import { TeamOverviewSubConsumerService } from '../stats-consumers/team-overview-sub-consumer.service';
 import { TimelineConsumerService } from '../stats-consumers/timeline-consumer.service';
+import { DashboardsService } from '../stats-data/dashboards.service';
 import { ActionService } from '../tracking/action.service';
 import { VideoTrackerService } from '../tracking/video/video-tracker.service';
 import type { CoreService } from './core.service';
@@ -60,4 +61,5 @@ export const gameServices = {
   timerWrapperService: TimerWrapperService,
   eventBufferService: EventBufferService,
   videoTrackerService: VideoTrackerService,
+  dashboardsService: DashboardsService,
 } satisfies { [Name in keyof CoreService]?: Type<CoreService[Name]> };

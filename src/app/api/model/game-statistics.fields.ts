@@ -103,7 +103,7 @@ const shotsByPlace = [
   ...byCell('saves', 'SAVE', netCells),
 ];
 const misses = [...byPosition('postOut', 'POST_OUT', missPositions), ...byCell('postOut', 'POST_OUT', missCells)];
-const connections = [...byConnection('goals', 'CONNECT_G'), ...byConnection('shoots', 'CONNECT_S')];
+export const connections = [...byConnection('goals', 'CONNECT_G'), ...byConnection('shoots', 'CONNECT_S')];
 
 /** A team's figures that are counters of the goal consumer. To the failed 7-metre throws the goals are added. */
 export const teamShotCounters: ReadonlyMap<TeamFigure, GoalCounterType> = new Map([

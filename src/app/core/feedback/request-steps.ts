@@ -34,7 +34,7 @@ export function showSuccessToast<T>(
  * `FailureMarker` and completes. Add `failOnMarker` behind it where the caller wants the request to fail.
  */
 export function handleHttpError(
-  toastCtrl: ToastController,
+  toastCtrl: Pick<ToastController, 'create'>,
   loadingService: LoadingService,
   text: string,
   dismiss = true,

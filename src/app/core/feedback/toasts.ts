@@ -23,7 +23,7 @@ let appearing: Promise<void> | undefined;
  * Notices stand above each other. On a phone one may lie over the very button that is needed next: a tap closes it, and
  * goes through a success.
  */
-export async function showToast(toastCtrl: ToastController, options: ToastOptions): Promise<void> {
+export async function showToast(toastCtrl: Pick<ToastController, 'create'>, options: ToastOptions): Promise<void> {
   const toast = await toastCtrl.create(options);
   toast.onclick = () => void toast.dismiss();
   while (appearing) await appearing; // only a notice that stands can carry the next

@@ -1,0 +1,301 @@
+import type { GameType } from '../api/model/game.model';
+import type { PlayerGameStats, PlayerScoreGameStats, PlayerStatsAggregate } from '../api/model/statistics.model';
+import { formatMinutesSeconds, type QuickStatsViewModel } from '../stats-library';
+import { sumOf } from '../stats-library/sum-of';
+import { failedShots, figureOf, figuresOf } from './aggregate-figures';
+import { toOneDecimal, toPercentText } from './one-decimal';
+import { sumAvgPossessionEvents, sumTotalPossessionEvents } from './possession-events';
+
+type Player = PlayerStatsAggregate | null | undefined;
+type Id = number | string;
+
+const shotsWithoutGoal = [...failedShots, 'PostOut'] as const;
+
+/** A player's quick statistics over all his games. */
+export function toTotalQuickStats(player: Player, lite = false): QuickStatsViewModel | null | undefined {
+  if (!player) return player;
+  const events = (phase: string) => sumTotalPossessionEvents(player, phase);
+  return { ...toQuickStats(player, 'total', events, lite), totalLostBalls: figureOf(player, 'totalLostBalls') };
+}
+
+/** The same in the average of a game. */
+export function toAvgQuickStats(player: Player, lite = false): QuickStatsViewModel | null | undefined {
+  if (!player) return player;
+  const events = (phase: string) => sumAvgPossessionEvents(player, phase);
+  return { ...toQuickStats(player, 'avg', events, lite), totalLostBalls: figureOf(player, 'avgTotalBalls') };
+}
+
+function toQuickStats(
+  player: PlayerStatsAggregate,
+  prefix: 'total' | 'avg',
+  possessionEvents: (phase: string) => number,
+  lite: boolean,
+) {
+  const figure = figuresOf(player, prefix);
+  return {
+    teamName: '',
+    totalGoals: figure('Goals'),
+    totalPossessionEvents: possessionEvents('all'),
+    totalFailedShots: sumOf(shotsWithoutGoal, figure),
+    equalityGoals: figure('GoalsEquality'),
+    equalityPossessions: possessionEvents('EQUALITY'),
+    superiorityGoals: figure('GoalsSuperiority'),
+    superiorityPossessions: possessionEvents('SUPERIORITY'),
+    inferiorityGoals: 0,
+    inferiorityPossessions: 0,
+    totalSaves: 0,
+    counterGoalGoals: figure('GoalsCounterGoals'),
+    counterGoalPossession: possessionEvents('COUNTER_GOAL'),
+    fastBreakGoals: figure('GoalsFastBreak'),
+    fastBreakPossession: possessionEvents('FAST_BREAK'),
+    offensePositionalGoals: figure('GoalsOffensePositional'),
+    offensePositionalPossession: possessionEvents('OFFENSE_POSITIONAL'),
+    totalPostOuts: figure('PostOut'),
+    totalAssist: figure('Assist'),
+    // Nobody measures these in a lite game.
+    ...(!lite && {
+      totalPossessions: figure('Possessions'),
+      totalPlayedTime: formatMinutesSeconds(figure('Time')),
+    }),
+  };
+}
+
+export function toGoalsFailedShotsChart(player: Player): number[] {
+  if (!player) return [0, 0];
+  const figure = figuresOf(player, 'total');
+  return [figure('Goals'), sumOf(shotsWithoutGoal, figure)];
+}
+
+export function toGoalsPerPhaseChart(player: Player): number[] {
+  if (!player) return [0, 0, 0];
+  return (['GoalsOffensePositional', 'GoalsFastBreak', 'GoalsCounterGoals'] as const).map(figuresOf(player, 'total'));
+}
+
+/** Saves against goals received. */
+export function toGkSavesChart(player: Player): number[] {
+  return player ? (['Saves', 'ReceivedGoals'] as const).map(figuresOf(player, 'total')) : [0, 0];
+}
+
+/** The same, with the shots that missed as saves. */
+export function toGkSavesPostOutChart(player: Player): number[] {
+  const [saves, received] = toGkSavesChart(player);
+  return [saves + (player ? figureOf(player, 'totalGkPostOut') : 0), received];
+}
+
+/** What a player's row of one game takes as it is. */
+const copiedFigures = [
+  'lostBallsEquality',
+  'lostBallsSuperiority',
+  'postOutOffensePositional',
+  'postOutFastBreak',
+  'postOutCounterGoal',
+  'postOutEquality',
+  'postOutSuperiority',
+  'failedShotsEquality',
+  'playedTimeOffense',
+  'playedTimeDefense',
+  'playerId',
+  'playerName',
+  'playerBackNumber',
+  'teamId',
+  'teamName',
+  'lostBallsOffensePositional',
+  'lostBallsFastBreak',
+  'lostBallsCounterGoal',
+  'attackFaultProvoke',
+  'attackFaultCommit',
+  'technicalMistakeProvoke',
+  'technicalMistakeCommit',
+  'lostBallProvoke',
+  'lostBall',
+  'twoMinCommit',
+  'twoMinProvoke',
+  'sevenMetersCommit',
+  'sevenMetersProvoke',
+  'sevenMSuspCommit',
+  'sevenMSuspProvoke',
+  'foulCommit',
+  'foulReceive',
+  'oneAndOneLost',
+  'oneAndOneWon',
+  'block',
+  'shotBlocked',
+  'efficiency',
+  'shotEfficiency',
+  'lostBallPerc',
+  'goalsOffensePositional',
+  'totalShots',
+  'shots7Meters',
+  'gkPostOut',
+  'gkSaves7Meters',
+  'gkReceivedGoals7Meters',
+  'defensePossOffensePositional',
+  'defensePossFastBreak',
+  'defensePossCounterGoal',
+  'defenseReceivedGoalsOffensePositional',
+  'defenseReceivedGoalsFastBreak',
+  'defenseReceivedGoalsCounterGoal',
+] as const satisfies readonly (keyof PlayerGameStats)[];
+
+interface GameRow extends Pick<
+  PlayerGameStats,
+  'gameDate' | 'playerPosition' | 'goals' | 'saves' | 'lostBalls' | 'playerScore'
+> {
+  teamsName: string;
+  /** Absent in lite games, like the time played. */
+  playedPoses?: number;
+  possessionEvents: number;
+  timePlayed?: string;
+  link: string;
+}
+
+/** A field player in one game. */
+export interface PlayerGameRow extends GameRow, Pick<PlayerGameStats, 'gameId' | (typeof copiedFigures)[number]> {
+  assists: number;
+  failedShots: number;
+  postOuts: number;
+  lostBallsPerc: string;
+  eff: string;
+  shootEff: string;
+}
+
+/** A goalkeeper in one game. */
+export interface GoalkeeperGameRow extends GameRow {
+  goalsReceived: number;
+  saveEff: string;
+}
+
+export function toLastGameRow(gameType: GameType | undefined, game: PlayerGameStats, teamAccountId: Id): PlayerGameRow {
+  const { goals, lostBalls, postOut } = game;
+  const failed = failedShotsOf(game);
+  const row = toGameRow(gameType, game, teamAccountId);
+  return {
+    ...(Object.fromEntries(copiedFigures.map((figure) => [figure, game[figure]])) as Pick<
+      PlayerGameStats,
+      (typeof copiedFigures)[number]
+    >),
+    ...row,
+    gameId: game.gameId,
+    assists: game.assist,
+    failedShots: failed,
+    postOuts: postOut,
+    lostBallsPerc: toPercentText(lostBalls, row.possessionEvents),
+    eff: toPercentText(goals, row.possessionEvents),
+    shootEff: toPercentText(goals, goals + failed + postOut),
+  };
+}
+
+export function toGkLastGameRow(
+  gameType: GameType | undefined,
+  game: PlayerGameStats,
+  teamAccountId: Id,
+): GoalkeeperGameRow {
+  const { saves, receivedGoals } = game;
+  return {
+    ...toGameRow(gameType, game, teamAccountId),
+    goalsReceived: receivedGoals,
+    saveEff: toPercentText(saves, saves + receivedGoals),
+  };
+}
+
+function toGameRow(gameType: GameType | undefined, game: PlayerGameStats, teamAccountId: Id): GameRow {
+  const { gameDate, playerPosition, goals, saves, lostBalls, playerScore } = game;
+  return {
+    gameDate,
+    teamsName: game.gameDesc,
+    ...(gameType === 'COMPLETE_MODE' && {
+      playedPoses: game.possessionsPlayed,
+      timePlayed: formatMinutesSeconds(game.timePlayed),
+    }),
+    possessionEvents: goals + failedShotsOf(game) + game.postOut + lostBalls,
+    playerPosition,
+    goals,
+    saves,
+    lostBalls,
+    playerScore,
+    link: `${location.origin}/account/${teamAccountId}/game/${game.gameId}/stats`,
+  };
+}
+
+const failedShotsOf = (game: PlayerGameStats) =>
+  game.failedShotsCounterGoal + game.failedShotsFastBreak + game.failedShotsOffensePositional;
+
+type Score = 'playerScore' | 'score5' | 'scorePos' | 'scoreNeg' | 'scoreAttack' | 'scoreDef';
+
+/** A player's score over the chosen games. */
+export interface PlayerScoreRow extends Record<Score, string> {
+  player: string;
+  team: string;
+  games: number;
+  playerScoreAsNumber: number;
+  playerScoreGame: string | 0;
+  position: string;
+  minutesTotal: string;
+  playerScoreMin: string | 0;
+}
+
+export function toPlayerScoreRows(teamName: string, players: readonly PlayerStatsAggregate[]): PlayerScoreRow[] {
+  return players.map((player) => {
+    const figure = figuresOf(player, 'total');
+    const games = Number(player.totalGamesPlayed);
+    const minutes = figure('Time') / 60;
+    const score = figure('PlayerScore');
+    return {
+      player: player.playerName,
+      team: teamName,
+      games,
+      playerScore: toOneDecimal(score),
+      score5: toOneDecimal(player.totalScore5),
+      scorePos: toOneDecimal(player.totalScorePos),
+      scoreNeg: toOneDecimal(player.totalScoreNeg),
+      scoreAttack: toOneDecimal(player.totalScoreAttack),
+      scoreDef: toOneDecimal(player.totalScoreDef),
+      playerScoreAsNumber: score,
+      playerScoreGame: games > 0 ? toOneDecimal(score / games) : 0,
+      position: player.playerPosition,
+      minutesTotal: toOneDecimal(minutes),
+      playerScoreMin: minutes > 0 ? toOneDecimal(score / minutes) : 0,
+    };
+  });
+}
+
+/** A player's score in one game. */
+export interface GamePlayerScoreRow
+  extends
+    Pick<PlayerScoreGameStats, 'playerName' | 'teamName' | 'gameId' | 'playerPosition'>,
+    Record<Score | 'playerScoreTimePlayed', string | 0> {
+  /** "Jan 31, 2026 - A vs B": pages read the date from it again. */
+  gameDesc: string;
+  timePlayed: string;
+}
+
+/** Angular's `DatePipe`, or another that knows the style. */
+interface DateFormatter {
+  transform(date: string, style: 'mediumDate'): string | null;
+}
+
+export function toGamePlayerScoreRows(
+  games: readonly PlayerScoreGameStats[],
+  dateFormatter: DateFormatter,
+): GamePlayerScoreRow[] {
+  return games.map((game) => {
+    const seconds = Number(game.timePlayed);
+    const scoreOf = (score: Score) => (game[score] ? toOneDecimal(game[score]) : 0);
+    return {
+      gameDesc: `${dateFormatter.transform(game.gameDate, 'mediumDate')} - ${game.gameDesc}`,
+      playerName: game.playerName,
+      teamName: game.teamName,
+      gameId: game.gameId,
+      playerPosition: game.playerPosition,
+      timePlayed: toOneDecimal(seconds / 60),
+      playerScore: scoreOf('playerScore'),
+      score5: scoreOf('score5'),
+      scorePos: scoreOf('scorePos'),
+      scoreNeg: scoreOf('scoreNeg'),
+      scoreAttack: scoreOf('scoreAttack'),
+      scoreDef: scoreOf('scoreDef'),
+      playerScoreTimePlayed:
+        game.playerScore && seconds > 0 ? toOneDecimal((Number(game.playerScore) / seconds) * 100) : 0,
+    };
+  });
+}

@@ -1,0 +1,198 @@
+import type { PlayByPlayDto } from '../api/model/game.model';
+import type { PlayerStatsAggregate, TeamGameStats, TeamStatsAggregate } from '../api/model/statistics.model';
+import {
+  formatMinutesSeconds,
+  GameSystemStatsModel,
+  type GameSystemStatsViewRow,
+  parseGameSystemField,
+  type PlayByPlayRecord,
+  type QuickStatsViewModel,
+  sortGameSystemStatsView,
+} from '../stats-library';
+import { sumOf } from '../stats-library/sum-of';
+import { failedShots, figureOf, figuresOf } from './aggregate-figures';
+import { toOneDecimal, toPercentText } from './one-decimal';
+import { furtherColumns, mainColumns } from './player-table-columns';
+import { type StatsTableColumn, translatedColumns, type Translate } from './translated-columns';
+
+export { sumAvgPossessionEvents, sumGamePossessionEvents, sumTotalPossessionEvents } from './possession-events';
+
+const NOT_APPLICABLE = 'n/a';
+
+const misses = ['PostOutOffensePositional', 'PostOutFastBreak', 'PostOutCounterGoal'] as const;
+
+/** A team has one figure for each pair of who passes and who scores. */
+export function sumAssists(record: object, key = 'totalAssist'): number {
+  const assists = Object.entries(record).filter(([field]) => field.includes(key));
+  return sumOf(assists, ([, count]) => Number(count));
+}
+
+export const sumAvgAssists = (record: object, key = 'avgAssist'): number => sumAssists(record, key);
+
+export const sumGameAssists = (game: TeamGameStats): number => sumAssists(game, 'assist');
+
+/** A team's quick statistics over all its games. */
+export function toTeamQuickStatsTotals(team?: TeamStatsAggregate | null): QuickStatsViewModel | undefined {
+  return team ? { ...toTeamQuickStats(team, 'total'), totalLostBalls: figureOf(team, 'totalLostBalls') } : undefined;
+}
+
+/** The same in the average of a game. */
+export function toTeamQuickStatsAverages(team?: TeamStatsAggregate | null): QuickStatsViewModel | undefined {
+  return team ? { ...toTeamQuickStats(team, 'avg'), totalLostBalls: figureOf(team, 'avgTotalBalls') } : undefined;
+}
+
+function toTeamQuickStats(team: TeamStatsAggregate, prefix: 'total' | 'avg') {
+  const figure = figuresOf(team, prefix);
+  return {
+    teamName: '',
+    totalGoals: figure('Goals'),
+    totalPossessions: figure('Possessions'),
+    totalFailedShots: sumOf([...failedShots, ...misses], figure),
+    totalPostOuts: sumOf(misses, figure),
+    totalSaves: figure('Saves'),
+    totalAssist: sumAssists(team, `${prefix}Assist`),
+    equalityGoals: figure('GoalsEquality'),
+    equalityPossessions: figure('PossessionsEquality'),
+    superiorityGoals: figure('GoalsSuperiority'),
+    superiorityPossessions: figure('PossessionsSuperiority'),
+    inferiorityGoals: 0,
+    inferiorityPossessions: 0,
+    counterGoalGoals: figure('GoalsCounterGoals'),
+    counterGoalPossession: figure('PossCounterGoal'),
+    fastBreakGoals: figure('GoalsFastBreak'),
+    fastBreakPossession: figure('PossFastBreak'),
+    offensePositionalGoals: figure('GoalsOffensePositional'),
+    offensePositionalPossession: figure('PossOffensePositional'),
+  };
+}
+
+type Received = string | number;
+
+/** A player over the chosen games. Figures that need no reckoning stay as they came. */
+export interface IndividualTableRow extends Record<(typeof furtherColumns)[number][0], Received | null> {
+  playerId: number;
+  /** With number and position. */
+  playerName: string;
+  playedPoses?: Received;
+  possessionEvents: string;
+  possessionEventsAsNumber: number;
+  timePlayed?: string;
+  timePlayedInSeconds: number;
+  goals: Received;
+  goalsReceived?: Received;
+  assists: Received;
+  failedShots: string;
+  saves: string;
+  postOuts: Received;
+  lostBalls: Received;
+  lostBallsPerc: string;
+  eff: string;
+  shootEff: string;
+  playerScore: string;
+}
+
+/** Whoever played most comes first; in lite games, whoever ended most possessions. */
+export function toIndividualTableRows(players: readonly PlayerStatsAggregate[], lite = false): IndividualTableRow[] {
+  const order = lite ? 'possessionEventsAsNumber' : 'timePlayedInSeconds';
+  return players.map((player) => toIndividualTableRow(player, lite)).sort((a, b) => b[order] - a[order]);
+}
+
+function toIndividualTableRow(player: PlayerStatsAggregate, lite: boolean): IndividualTableRow {
+  const figure = figuresOf(player, 'total');
+  const isGoalkeeper = player.playerPosition === 'gk';
+  const [goals, saves, received, lostBalls] = [
+    figure('Goals'),
+    figure('Saves'),
+    figure('ReceivedGoals'),
+    figureOf(player, 'totalLostBalls'),
+  ];
+  const failed = sumOf(failedShots, figure);
+  const shots = goals + failed + figure('PostOut');
+  const possessionEvents = shots + lostBalls;
+  const further = furtherColumns.map(([field, source]) => [field, player[source]]);
+  return {
+    ...(Object.fromEntries(further) as Pick<IndividualTableRow, (typeof furtherColumns)[number][0]>),
+    playerId: player.playerId,
+    playerName: [player.playerName, player.playerBackNumber, player.playerPosition].join(', '),
+    ...(!lite && {
+      playedPoses: player.totalPossessions,
+      timePlayed: formatMinutesSeconds(figure('Time')),
+    }),
+    possessionEvents: String(possessionEvents),
+    possessionEventsAsNumber: possessionEvents,
+    timePlayedInSeconds: lite ? 0 : figure('Time'),
+    goals: player.totalGoals,
+    goalsReceived: isGoalkeeper ? player.totalReceivedGoals : lite ? undefined : NOT_APPLICABLE,
+    assists: player.totalAssist,
+    failedShots: String(failed),
+    saves: isGoalkeeper ? String(saves) : NOT_APPLICABLE,
+    postOuts: player.totalPostOut,
+    lostBalls: player.totalLostBalls,
+    lostBallsPerc: toPercentText(lostBalls, possessionEvents),
+    eff: isGoalkeeper ? NOT_APPLICABLE : toPercentText(goals, possessionEvents),
+    shootEff: isGoalkeeper ? `${toPercentText(saves, received + saves)} GkSave` : toPercentText(goals, shots),
+    playerScore: toOneDecimal(player.avgPlayerScore),
+  };
+}
+
+export function individualTableColumns(lite = false, translate: Translate): Promise<StatsTableColumn[]> {
+  return playerColumns(mainHeaders(lite), translate);
+}
+
+/** All columns that a user can choose from. */
+export function individualTableColumnsExtended(lite = false, translate: Translate): Promise<StatsTableColumn[]> {
+  const further = furtherColumns.map(([prop, , header]) => [prop, header] as const);
+  if (!lite) {
+    const received = further.findIndex(([prop]) => prop === 'foulReceive');
+    further.splice(received, 2, further[received + 1], further[received]);
+  }
+  return playerColumns([...mainHeaders(lite), ...further], translate);
+}
+
+const mainHeaders = (lite: boolean) =>
+  mainColumns.filter(([prop]) => !lite || (prop !== 'playedPoses' && prop !== 'timePlayed'));
+
+async function playerColumns(
+  headers: readonly (readonly [string, string])[],
+  translate: Translate,
+): Promise<StatsTableColumn[]> {
+  const columns = await translatedColumns(headers, translate);
+  return columns.map((column, index) => ({
+    ...column,
+    width: index === 0 ? 200 : 80,
+    resizeable: false,
+    sortable: true,
+    ...(index === 0 && { frozenLeft: true }),
+  }));
+}
+
+/** How often each tactical action was played, and how it ended, from the records of one team or player. */
+export function buildGameSystemStatsFromPlayByPlay(
+  records: readonly Pick<PlayByPlayDto | PlayByPlayRecord, 'event' | 'gameSystem' | 'executionPosition'>[],
+): GameSystemStatsViewRow[] {
+  const model = new GameSystemStatsModel('EMPTY');
+  for (const { event, gameSystem, executionPosition } of records) {
+    model.addEvent(event, parseGameSystemField(gameSystem), executionPosition);
+  }
+  return sortGameSystemStatsView(model.generateGameSystemStats().gameSystemStatsView);
+}
+
+const gameSystemColumns = [
+  ['actionDisplayName', 'Action Name'],
+  ['categoryName', 'Category'],
+  ['colorCode', 'Saves'],
+  ['numberOfActionsPlayed', 'TIMES PLAYED'],
+  ['numberOfGoals', 'N° GOALS'],
+  ['numberOfSaves', 'N° SAVES'],
+  ['numberOfPostOuts', 'N° POST / OUT'],
+  ['numberOfActionsPlayedWith7Meters', 'N° 7 METERS'],
+  ['numberOfFault', 'N° FAULT'],
+  ['numberOfSuspension', 'N° SUSPENSION'],
+  ['numberOfLostBall', 'N° LOST BALL'],
+  ['percentageGoals', '% GOALS'],
+  ['percentageNoGoals', '% NO GOALS'],
+] as const satisfies readonly [keyof GameSystemStatsViewRow, string][];
+
+export function gameSystemTableColumns(translate: Translate): Promise<StatsTableColumn[]> {
+  return translatedColumns(gameSystemColumns, translate);
+}

@@ -1,0 +1,49 @@
+import type { PlayerGameStats } from '../api/model/statistics.model';
+import { sumOf } from '../stats-library/sum-of';
+import { type Aggregate, type FigureName, figuresOf } from './aggregate-figures';
+
+/*
+ * How often a player, or a team's players, ended a possession: by a goal, a failed shot, a miss or a lost ball. Other
+ * phases and situations than these have none.
+ */
+
+const inGame = <Part extends string>(part: Part) =>
+  [`goals${part}`, `failedShots${part}`, `postOut${part}`, `lostBalls${part}`] as const;
+const overGames = <Part extends string, Plural extends string>(part: Part, plural: Plural) =>
+  [`Goals${plural}`, `FailedShots${part}`, `PostOut${part}`, `LostBalls${plural}`] as const;
+
+const phasesInGame = {
+  OFFENSE_POSITIONAL: inGame('OffensePositional'),
+  COUNTER_GOAL: inGame('CounterGoal'),
+  FAST_BREAK: inGame('FastBreak'),
+};
+const phasesOverGames = {
+  OFFENSE_POSITIONAL: overGames('OffensePositional', 'OffensePositional'),
+  COUNTER_GOAL: overGames('CounterGoal', 'CounterGoals'),
+  FAST_BREAK: overGames('FastBreak', 'FastBreak'),
+};
+
+const figuresInGame: Record<string, readonly (keyof PlayerGameStats)[]> = {
+  ...phasesInGame,
+  all: Object.values(phasesInGame).flat(),
+  EQUALITY: inGame('Equality'),
+  SUPERIORITY: inGame('Superiority'),
+};
+const figuresOverGames: Record<string, readonly FigureName[]> = {
+  ...phasesOverGames,
+  all: Object.values(phasesOverGames).flat(),
+  EQUALITY: overGames('Equality', 'Equality'),
+  SUPERIORITY: overGames('Superiority', 'Superiority'),
+};
+
+export function sumGamePossessionEvents(game: PlayerGameStats, phase = 'all'): number {
+  return sumOf(figuresInGame[phase] ?? [], (figure) => Number(game[figure] ?? 0));
+}
+
+export function sumTotalPossessionEvents(aggregate: Aggregate, phase = 'all'): number {
+  return sumOf(figuresOverGames[phase] ?? [], figuresOf(aggregate, 'total'));
+}
+
+export function sumAvgPossessionEvents(aggregate: Aggregate, phase = 'all'): number {
+  return sumOf(figuresOverGames[phase] ?? [], figuresOf(aggregate, 'avg'));
+}
