@@ -1,0 +1,20 @@
+import type { Content } from 'pdfmake/interfaces';
+
+/** The share of a part in whole percent, "0" as long as there is none. */
+export function pdfPercent(part: number | null | undefined, whole: number | null | undefined): string {
+  return part && whole ? ((part / whole) * 100).toFixed(0) : '0';
+}
+
+/** Pushes the next element down. */
+export function addBlankLines(document: Content[], count: number): void {
+  for (let line = 0; line < count; line++) document.push({ text: ' ' });
+}
+
+export function addPdfPageBreak(document: Content[]): void {
+  document.push({ text: '', pageBreak: 'after' });
+}
+
+/** A rule across the page. */
+export function addPdfHeaderLine(document: Content[]): void {
+  document.push({ table: { headerRows: 1, widths: ['*'], body: [[''], ['']] }, layout: 'headerLineOnly' });
+}
