@@ -6,6 +6,8 @@ import { fileURLToPath } from 'node:url';
 
 process.chdir(fileURLToPath(new URL('..', import.meta.url)));
 process.env.PATH = [resolve('node_modules/.bin'), process.env.PATH].join(delimiter);
+// `ng build` joins the many small files of the first download: together they compress to a tenth less.
+process.env.NG_BUILD_OPTIMIZE_CHUNKS ??= '1';
 
 export const changedAt = (path) => statSync(path, { throwIfNoEntry: false })?.mtimeMs ?? 0;
 

@@ -144,6 +144,7 @@ export async function startApp(backend: RunningBackend, email: string) {
     ],
   });
   const core = TestBed.inject(CoreService);
+  await core.loadGameServices();
   await core.userService.loginByToken(await backend.signIn(email));
   screen.toasts.length = 0;
   return { core, screen, service: TestBed.inject(PlayersService) };
