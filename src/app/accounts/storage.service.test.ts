@@ -33,4 +33,20 @@ describe('StorageService', () => {
       ]),
     ).toEqual([null, null, null, null, null, 9]);
   });
+
+  it('goes on with a pair that the device cannot store, until the next one or the sign-out', async () => {
+    const { storage } = startAccounts();
+    await storage.saveToken(pairOf({ sub: 1 }));
+    const setMany = vi.spyOn(storage.storage, 'setMany').mockRejectedValue(new Error('storage full'));
+    const tokens = () => Promise.all([storage.accessToken, storage.refresherToken]);
+    await storage.saveToken(pairOf({ sub: 2 }));
+    expect(await tokens()).toEqual(Object.values(pairOf({ sub: 2 })));
+    setMany.mockRestore();
+    await storage.saveToken(pairOf({ sub: 3 }));
+    expect(await tokens()).toEqual(Object.values(pairOf({ sub: 3 })));
+    vi.spyOn(storage.storage, 'setMany').mockRejectedValue(new Error('storage full'));
+    await storage.saveToken(pairOf({ sub: 4 }));
+    await storage.wipeOutTokens();
+    expect(await tokens()).toEqual([null, null]);
+  });
 });

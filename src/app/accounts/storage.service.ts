@@ -21,6 +21,8 @@ export class StorageService {
   readonly tokensWiped$ = new Subject<void>();
   private readonly logger = inject(Logger);
 
+  /** The pair in use when the device has no room for it: the stored one is out of date then. */
+  private unstoredPair?: TokenPair;
   private superAdminAccessToken: string | null = null;
   private selectedAccountEquipoId: number | null = null;
 
@@ -46,11 +48,18 @@ export class StorageService {
     return this.getRefresherTokenAsPromise();
   }
 
-  saveToken({ accessToken, refresherToken }: TokenPair): Promise<void> {
-    return this.storage.setMany([
-      [StorageService.ACCESS_TOKEN_KEY, accessToken],
-      [StorageService.REFRESHER_TOKEN_KEY, refresherToken],
-    ]);
+  /** Where the device can't store the pair, it serves until the app is closed. */
+  async saveToken(pair: TokenPair): Promise<void> {
+    this.unstoredPair = pair;
+    try {
+      await this.storage.setMany([
+        [StorageService.ACCESS_TOKEN_KEY, pair.accessToken],
+        [StorageService.REFRESHER_TOKEN_KEY, pair.refresherToken],
+      ]);
+      if (this.unstoredPair === pair) this.unstoredPair = undefined;
+    } catch (error) {
+      this.logger.error('StorageService.saveToken - the new tokens are not stored', error);
+    }
   }
 
   async saveSuperAdminToken({ accessToken, refresherToken }: TokenPair): Promise<void> {
@@ -61,12 +70,12 @@ export class StorageService {
     ]);
   }
 
-  getAccessTokenAsPromise(): Promise<string | null> {
-    return this.storage.get(StorageService.ACCESS_TOKEN_KEY);
+  async getAccessTokenAsPromise(): Promise<string | null> {
+    return this.unstoredPair?.accessToken ?? this.storage.get(StorageService.ACCESS_TOKEN_KEY);
   }
 
-  getRefresherTokenAsPromise(): Promise<string | null> {
-    return this.storage.get(StorageService.REFRESHER_TOKEN_KEY);
+  async getRefresherTokenAsPromise(): Promise<string | null> {
+    return this.unstoredPair?.refresherToken ?? this.storage.get(StorageService.REFRESHER_TOKEN_KEY);
   }
 
   getSuperAdminAccessTokenAsPromise(): Promise<string | null> {
@@ -101,6 +110,7 @@ export class StorageService {
   /** Signs out on the device. The selected team account stays, so that the next sign-in starts from it. */
   async wipeOutTokens(): Promise<void> {
     this.tokensWiped$.next();
+    this.unstoredPair = undefined;
     this.superAdminAccessToken = null;
     await this.storage.removeMany([
       StorageService.REFRESHER_TOKEN_KEY,

@@ -127,19 +127,6 @@ describe('AuthInterceptor', () => {
     expect(teams.fireAccountEquipoChange).toHaveBeenCalledTimes(signsOut ? 1 : 0);
   });
 
-  it('goes on with a new token that the device cannot store', async () => {
-    storage.saveToken = () => Promise.reject(new Error('storage full'));
-    const answer = send('/a');
-    backEnd.expectOne('/a').flush(null, unauthorized);
-    (await renewal()).flush(newPair);
-    await settled();
-    const repeated = backEnd.expectOne('/a');
-    expect(repeated.request.headers.get('Authorization')).toBe('Bearer new');
-    repeated.flush('done');
-    expect(await answer).toBe('done');
-    expect(storage.pair).not.toBeNull();
-  });
-
   it('leaves the team account selected while a live game runs', async () => {
     TestBed.inject(HandballTimerService).gameEnded$.next(false);
     const answer = send('/a');

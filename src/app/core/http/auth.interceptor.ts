@@ -13,7 +13,6 @@ import { SessionService } from '../../accounts/session.service';
 import { StorageService } from '../../accounts/storage.service';
 import { RegistrationService } from '../../api/registration.service';
 import { HandballTimerService } from '../../game-engine/handball-timer.service';
-import { Logger } from '../logger';
 import { VersionService } from '../version/version.service';
 
 type Request = HttpRequest<unknown>;
@@ -26,7 +25,6 @@ export class AuthInterceptor implements HttpInterceptor {
   private readonly sessionService = inject(SessionService);
   private readonly router = inject(Router);
   private readonly registrationService = inject(RegistrationService);
-  private readonly logger = inject(Logger);
   private readonly injector = inject(Injector);
 
   /** The renewal under way: every request that fails meanwhile waits for it. */
@@ -87,9 +85,7 @@ export class AuthInterceptor implements HttpInterceptor {
         this.registrationService.registrationControllerLoginWithRefresher({ refresherToken }),
       );
       if (session !== this.sessionService.session) return null;
-      await this.storageService
-        .saveToken(pair)
-        .catch((error: unknown) => this.logger.error('AuthInterceptor - the new tokens are not stored', error));
+      await this.storageService.saveToken(pair);
       return session === this.sessionService.session ? pair.accessToken : null;
     } catch (error) {
       const isConnectionLost = error instanceof HttpErrorResponse && error.status === 0;
