@@ -1,8 +1,17 @@
 import type { GameDto, PlayByPlayDto, PlayTimeDto } from '../src/app/api/model/game.model';
-import type { EventTime, PlayByPlayRecord, PlayerRef, PlayTimeEvent } from '../src/app/stats-library';
-import { playDemoGame, type DemoTeam } from '../src/app/stats-library/demo-game';
+import { readStatistics, type ResultStatistics } from '../src/app/game-engine/data/game-result';
+import type { Consumers } from '../src/app/stats-consumers/consumers.fixture';
+import {
+  calculateAlignedScores,
+  type EventTime,
+  type GameSystemAction,
+  type PlayByPlayRecord,
+  type PlayerRef,
+  type PlayTimeEvent,
+} from '../src/app/stats-library';
+import { playDemoGame, type DemoGame, type DemoTeam } from '../src/app/stats-library/demo-game';
 import type { Database } from './database';
-import { createGame } from './games/game-store';
+import { createGame, type GameRow, saveResult } from './games/game-store';
 
 /** Home team, visitor and how many weeks ago they played; the last one is still to come. */
 const fixtures = [
@@ -10,25 +19,56 @@ const fixtures = [
   ['Monte Olivo', 'Alba Nord', 5],
   ['Alba Nord', 'Ría Alta', 4],
   ['Costa Verde', 'Alba Nord', 3],
-  ['Ría Alta', 'Monte Olivo', 2],
+  ['Ría Alta', 'Alba Nord', 2],
   ['Alba Nord', 'Monte Olivo', 1],
   ['Ría Alta', 'Alba Nord', -1],
 ] as const;
 
-/** Games as the app uploads them, the older half in a folder. */
-export function createDemoGames(db: Database, accountEquipoId: number, seasonId: number, trackedBy: number): void {
+/** Games as the app uploads them, with the statistics that its own consumers count; the older half in a folder. */
+export function createDemoGames(
+  db: Database,
+  consumers: Consumers,
+  accountEquipoId: number,
+  seasonId: number,
+  trackedBy: number,
+): void {
+  const gameSystems = readGameSystems(db, accountEquipoId);
   const folderId = db.insert('gameFolder', { accountEquipoId, seasonId, gameFolderName: 'League, first round' });
   for (const [home, visitor, weeksAgo] of fixtures) {
     const teams = { home: readTeam(db, accountEquipoId, home), visitor: readTeam(db, accountEquipoId, visitor) };
-    const gameId = createGame(db, accountEquipoId, trackedBy, playGame(teams, weeksAgo));
+    const startDate = saturdayEvening(weeksAgo);
+    const played = playDemoGame({ seed: weeksAgo + 20, ...teams, startDate, gameSystems });
+    const gameId = createGame(db, accountEquipoId, trackedBy, toGameDto(teams, startDate, played, weeksAgo > 0));
+    if (weeksAgo < 0) continue;
+    const game = db.get<GameRow>('SELECT * FROM game WHERE id = ?', gameId)!;
+    saveResult(db, game, countStatistics(consumers, played), false);
     if (weeksAgo > 3) db.update('game', gameId, { folderId });
   }
 }
 
-function playGame({ home, visitor }: Record<'home' | 'visitor', DemoTeam>, weeksAgo: number): GameDto {
-  const startDate = saturdayEvening(weeksAgo);
-  const { game, playByPlay, playTime } = playDemoGame({ seed: weeksAgo + 20, home, visitor, startDate });
-  const isPlayed = weeksAgo > 0;
+/** What the app sends at the end of a game. */
+function countStatistics(consumers: Consumers, { game, playByPlay, playTime }: DemoGame): ResultStatistics {
+  const statistics = readStatistics(consumers.start(game, playTime, false).feed(playByPlay));
+  const players = statistics.playerStatsDto;
+  const scores = players.map(({ playerScore }) => playerScore);
+  calculateAlignedScores(scores, 5).forEach((score5, index) => (players[index].score5 = score5));
+  return statistics;
+}
+
+function readGameSystems(db: Database, accountEquipoId: number): GameSystemAction[] {
+  return db.all(
+    `SELECT categoryName, actionDisplayName, colorCode, actionName FROM gameSystem
+     JOIN gameSystemCategory ON gameSystemCategory.id = categoryId WHERE accountEquipoId = ? ORDER BY gameSystem.id`,
+    accountEquipoId,
+  );
+}
+
+function toGameDto(
+  { home, visitor }: Record<'home' | 'visitor', DemoTeam>,
+  startDate: Date,
+  { game, playByPlay, playTime }: DemoGame,
+  isPlayed: boolean,
+): GameDto {
   const goalsOf = (team: DemoTeam) =>
     playByPlay.filter(({ event, teamId }) => event === 'GOAL' && teamId === team.id).length;
   return {

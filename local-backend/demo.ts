@@ -69,8 +69,9 @@ const lineUp: [number, string, string][] = [
 ];
 
 /** Fills an empty data folder with an organization that makes every page worth looking at. */
-export function createDemo(db: Database, password: string): void {
+export async function createDemo(db: Database, password: string): Promise<void> {
   if (db.get('SELECT id FROM user LIMIT 1')) return;
+  const Consumers = await loadConsumers();
   db.transaction(() => {
     const passwordHash = hashPassword(password);
     const [coachId] = users.map((user) =>
@@ -84,13 +85,24 @@ export function createDemo(db: Database, password: string): void {
     db.insert('member', { accountEquipoId: firstTeam, userEmail: 'blank@albanord.example', grants: ['view_game'] });
     db.insert('member', { accountEquipoId: firstTeam, userEmail: 'admin@velmora.example', grants: ['view_game'] });
     const seasonId = db.insert('season', { accountEquipoId: firstTeam, seasonName: season, isCurrent: true });
-    createDemoGames(db, firstTeam, seasonId, coachId);
     createDefaultGameSystems(db, firstTeam);
+    createDemoGames(db, new Consumers(), firstTeam, seasonId, coachId);
     db.update('accountEquipo', firstTeam, { gameSystemEnabled: true });
 
     const juniors = createTeamAccount(db, accountId, 'Juniors', juniorTeams);
     db.insert('season', { accountEquipoId: juniors, seasonName: season });
   });
+}
+
+/** Only a new data folder needs the app's statistics, which take a while to load; reading source maps is half of it. */
+async function loadConsumers() {
+  const { sourceMapsEnabled } = process;
+  process.setSourceMapsEnabled(false);
+  try {
+    return (await import('../src/app/stats-consumers/consumers.fixture')).Consumers;
+  } finally {
+    process.setSourceMapsEnabled(sourceMapsEnabled);
+  }
 }
 
 function createTeamAccount(db: Database, accountId: number, name: string, teams: string[][]): number {

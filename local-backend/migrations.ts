@@ -281,4 +281,12 @@ export const migrations = [
   `,
   // Impersonations belong to the super-admin now. Of the former ones nobody knows whose they are.
   `DELETE FROM refresher WHERE impersonated;`,
+  // Opens the statistics of a team account to embedded dashboards.
+  `
+  ALTER TABLE accountEquipo ADD COLUMN embedToken TEXT;
+  UPDATE accountEquipo SET embedToken = lower(hex(randomblob(16)));
+  CREATE TRIGGER newEmbedToken AFTER INSERT ON accountEquipo BEGIN
+    UPDATE accountEquipo SET embedToken = lower(hex(randomblob(16))) WHERE id = new.id;
+  END;
+  `,
 ];

@@ -59,6 +59,12 @@ export function administrates(db: Database, user: SignedInUser, accountId: numbe
   return user.superAdmin || account.administratorId === user.id;
 }
 
+/** An embedded dashboard shows its own team account to everybody, whoever may be signed in beside it. */
+export function checkEmbedToken(db: Database, accountEquipoId: number, token: string): void {
+  const sql = 'SELECT id FROM accountEquipo WHERE id = ? AND embedToken = ? AND NOT deleted';
+  if (!db.get(sql, accountEquipoId, token)) throw new Refusal(404, 'This dashboard does not exist.');
+}
+
 function isTeamAccountRight(access: Access): access is TeamAccountRight {
   return access in teamAccountRights;
 }

@@ -42,8 +42,8 @@ test('a stranger gets nothing from any operation of the app', async () => {
   for (const [name, { verb, path, query, body, isPublic }] of all) {
     if (isPublic || name === 'accountHandlerControllerCreateAccountForUser') continue;
     const address = path.replace(/{(\w+)}/g, (_, place) => (place === 'uid' ? '3' : '1'));
-    const keys = query.map((key) => `${key}=1`).join('&');
-    const answer = await backend.call(verb, `${address}?${keys}`, body && {}, guest);
+    const keys = query.filter((key) => key !== 'iframeToken').map((key) => `${key}=1`);
+    const answer = await backend.call(verb, `${address}?${keys.join('&')}`, body && {}, guest);
     expect([name, answer.status === 200 ? answer.body : answer.status]).toEqual([
       name,
       expect.toBeOneOf([403, 501, []]),

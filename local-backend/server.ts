@@ -7,9 +7,10 @@ import { ObjectStorage } from './object-storage';
 import { Outbox } from './outbox';
 import { gamePush } from './push';
 import { Refusal } from './refusal';
-import { authorize } from './rights';
+import { authorize, checkEmbedToken } from './rights';
 import { accountRoutes } from './routes/accounts';
 import { adminRoutes } from './routes/admin';
+import { clipRoutes } from './routes/clips';
 import { fileRoutes } from './routes/files';
 import { gameSystemRoutes } from './routes/game-systems';
 import { gameRoutes } from './routes/games';
@@ -18,6 +19,7 @@ import { myTeamRoutes } from './routes/my-team';
 import { publicGameRoutes } from './routes/public-games';
 import { registrationRoutes } from './routes/registration';
 import { seasonRoutes } from './routes/seasons';
+import { statisticsRoutes } from './routes/statistics';
 import { teamRoutes } from './routes/teams';
 import { testRoutes } from './routes/test';
 import { videoRoutes } from './routes/videos';
@@ -47,7 +49,7 @@ export async function createServer(settings: Settings): Promise<FastifyInstance>
   const outbox = new Outbox(settings.dataFolder);
   const storage = new ObjectStorage(db, settings.dataFolder);
   const backend: Backend = { app, settings, db, tokens, outbox, storage, route: createAddRoute(app, db) };
-  createDemo(db, settings.demoPassword);
+  const demo = createDemo(db, settings.demoPassword);
 
   app.addHook('onClose', async () => db.close());
   // Not before: where another server runs already, this one can't listen and must leave its uploads alone.
@@ -66,11 +68,14 @@ export async function createServer(settings: Settings): Promise<FastifyInstance>
   gameSystemRoutes(backend);
   gameRoutes(backend);
   publicGameRoutes(backend);
+  statisticsRoutes(backend);
+  clipRoutes(backend);
   videoRoutes(backend);
   fileRoutes(backend);
   imageRoutes(backend);
   myTeamRoutes(backend);
   gamePush(backend);
+  await demo;
   return app;
 }
 
@@ -81,6 +86,8 @@ function checkAccess({ app, db, tokens }: Backend): void {
     const params = request.params as Record<string, string>;
     // Browsers take "." and ".." out of an address: a record of that name leaves a gap.
     if (Object.values(params).includes('')) throw new Refusal(400, 'Something is missing in this address.');
+    const { iframeToken } = request.query as Record<string, string | undefined>;
+    if (access === 'readStatistics' && iframeToken) return checkEmbedToken(db, Number(params['aid']), iframeToken);
     const user = tokens.readUser(request.headers.authorization?.replace(/^Bearer /, '') ?? '');
     if (!user) throw new Refusal(401, 'Please sign in.');
     authorize(db, user, access, params);

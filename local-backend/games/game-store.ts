@@ -1,6 +1,6 @@
 import { randomBytes } from 'node:crypto';
 import type { GameDto, PlayByPlayDto, PlayTimeDto, StoredGameDto } from '../../src/app/api/model/game.model';
-import { type Database, withoutNulls } from '../database';
+import { type Database, type Value, withoutNulls } from '../database';
 import { Refusal } from '../refusal';
 import type { SignedInUser } from '../tokens';
 import { editedFields, recordsToAdd, replaceRecords, type EditedRecord, type StoredRecord } from './records';
@@ -38,7 +38,7 @@ export function readWholeGame(db: Database, id: number): StoredGameDto {
   return {
     ...withoutNulls(game),
     folderId,
-    playByPlayDto: readPlayByPlay(db, id).map(({ isCutByHand, ...record }) => record),
+    playByPlayDto: readPlayByPlay(db, id).map(withoutCutMark),
     playTimeDto: db
       .all<PlayTimeDto & { gameId: number }>('SELECT * FROM playTime WHERE gameId = ? ORDER BY orderId', id)
       .map(({ gameId, ...record }) => record),
@@ -139,9 +139,19 @@ function replacePlayByPlay(db: Database, gameId: number, records: PlayByPlayDto[
   for (const record of replacement) db.insert('playByPlay', { ...record, gameId });
 }
 
-function readPlayByPlay(db: Database, gameId: number): StoredRecord[] {
+/** How a clip was cut is no business of who reads games. */
+export function withoutCutMark({ isCutByHand, ...record }: StoredRecord): PlayByPlayDto & { id: number } {
+  return record;
+}
+
+/** In their order; `condition` may leave some out. */
+export function readPlayByPlay(db: Database, gameId: number, condition = 'TRUE', ...values: Value[]): StoredRecord[] {
   return db
-    .all<StoredRecord & { gameId: number }>('SELECT * FROM playByPlay WHERE gameId = ? ORDER BY orderId', gameId)
+    .all<StoredRecord & { gameId: number }>(
+      `SELECT * FROM playByPlay WHERE gameId = ? AND ${condition} ORDER BY orderId`,
+      gameId,
+      ...values,
+    )
     .map(({ gameId, videoUrl, ...record }) => ({ ...withoutNulls(record), videoUrl }));
 }
 
@@ -159,7 +169,7 @@ function saveStatistics(db: Database, gameId: number, kind: StatisticsKind, entr
   if (!entries.length) return;
   db.run('DELETE FROM gameStatistics WHERE gameId = ? AND kind = ?', gameId, kind);
   for (const entry of entries) {
-    const figures = cleanFigures({ ...entry });
+    const figures = cleanFigures(entry);
     const { teamId, playerId } = figures;
     db.insert('gameStatistics', { gameId, kind, teamId, playerId, figures });
   }

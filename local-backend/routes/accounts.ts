@@ -19,7 +19,7 @@ const accountEquipoBody = record({
   users: list(record({ userEmail: text, grants: list({ enum: allGrants }) }, ['userEmail'])),
 });
 
-type AccountEquipoRow = Omit<AccountEquipo, 'account' | 'users'> & { accountId: number };
+type AccountEquipoRow = Omit<AccountEquipo, 'account' | 'users'> & { accountId: number; embedToken: string };
 
 export function accountRoutes({ route, db }: Backend): void {
   const findAccount = (id: number) => db.get<Account>('SELECT * FROM account WHERE id = ?', id)!;
@@ -134,7 +134,7 @@ export function accountRoutes({ route, db }: Backend): void {
 function readAccountEquipos(db: Database, reader: SignedInUser, where: string, value: Value): AccountEquipo[] {
   return db
     .all<AccountEquipoRow>(`SELECT * FROM accountEquipo WHERE ${where} ORDER BY id`, value)
-    .map(({ accountId, xpsToken, ...row }) => ({
+    .map(({ accountId, xpsToken, embedToken, ...row }) => ({
       ...row,
       xpsToken: xpsToken && !administrates(db, reader, accountId) ? HIDDEN_TOKEN : xpsToken,
       account: db.get<Account>('SELECT * FROM account WHERE id = ?', accountId)!,

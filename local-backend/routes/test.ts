@@ -10,6 +10,7 @@ import { record, text, whole } from '../schemas';
  *                                                    `to`, `subject` and `link`, a path of the app
  * POST /test/next {method?, path, status?, delay?}   the next request whose address contains `path` waits `delay`
  *                                                    milliseconds, and fails with `status` if there is one
+ * GET  /test/embed-token/:aid                        {token}: opens the statistics of a team account without sign-in
  * POST /test/refuse-token {token}                    an access token gets a 401 from now on, a refresher renews nothing
  */
 
@@ -20,7 +21,7 @@ interface Next {
   delay?: number;
 }
 
-export function testRoutes({ app, route, outbox, tokens }: Backend): void {
+export function testRoutes({ app, db, route, outbox, tokens }: Backend): void {
   const planned: Next[] = [];
   const refused = new Set<string>();
 
@@ -38,6 +39,9 @@ export function testRoutes({ app, route, outbox, tokens }: Backend): void {
   });
 
   route('GET', '/test/outbox', 'public', () => outbox.list());
+  route('GET', '/test/embed-token/:aid', 'public', ({ id }) =>
+    db.get('SELECT embedToken AS token FROM accountEquipo WHERE id = ?', id('aid')),
+  );
   route<Next>(
     'POST',
     '/test/next',

@@ -1,4 +1,5 @@
 import type { EventTime } from './event-time.model';
+import type { GameSystemAction } from './game-system/game-system-stats.model';
 import type { GameModel, GamePlayerModel, GameTeamModel } from './game.model';
 import type { PlayByPlayRecord, PlayerRef } from './play-by-play.model';
 import type { PlayTimeEvent, PlayTimeEventType } from './play-time.model';
@@ -36,6 +37,8 @@ export interface DemoGameOptions {
   home?: DemoTeam;
   visitor?: DemoTeam;
   startDate?: Date;
+  /** What the teams may play in their positional attacks. */
+  gameSystems?: readonly GameSystemAction[];
 }
 
 export interface DemoGame {
@@ -55,8 +58,9 @@ export function playDemoGame({
     'Keller Soto Marin Blanc Weiss Pons Dahl Garnier Vega Horn Masson Prieto Lang Riera',
   ),
   startDate = new Date('2025-03-15T18:00:00Z'),
+  gameSystems = [],
 }: DemoGameOptions = {}): DemoGame {
-  const match = new DemoMatch(home, visitor, startDate, randomNumbers(seed));
+  const match = new DemoMatch(home, visitor, startDate, gameSystems, randomNumbers(seed), randomNumbers(-seed));
   match.play(records);
   return {
     game: {
@@ -222,6 +226,7 @@ class DemoMatch {
   private readonly sides: Record<TeamMarker, Side>;
   private attack: Side;
   private phase: Phase = 'OFFENSE_POSITIONAL';
+  private gameSystem?: string;
   private owner?: Side;
   private possessionId = 0;
   private half: HalfTime = 'T1';
@@ -231,7 +236,10 @@ class DemoMatch {
     home: DemoTeam,
     visitor: DemoTeam,
     private readonly startDate: Date,
+    private readonly gameSystems: readonly GameSystemAction[],
     private readonly random: () => number,
+    /** Of its own, so that the course of a game doesn't hang on its tactics. */
+    private readonly tacticsRandom: () => number,
   ) {
     this.sides = { HOME: this.createSide('HOME', home), VISITOR: this.createSide('VISITOR', visitor) };
     this.attack = this.sides.HOME;
@@ -309,8 +317,16 @@ class DemoMatch {
   private changeAttack(): void {
     this.attack = this.defense;
     this.phase = this.pickWeighted(phases);
+    this.chooseTactics();
     if (this.happens(0.2)) this.substitute(this.attack);
     if (this.second >= emptyGoalFrom) this.leaveGoalEmpty(this.sides.HOME, this.sides.VISITOR);
+  }
+
+  private chooseTactics(): void {
+    const random = this.tacticsRandom;
+    if (random() < 0.08) this.defense.defenseSystem = pickWeighted(defenses, random);
+    const isPlanned = this.phase === 'OFFENSE_POSITIONAL' && this.gameSystems.length > 0 && random() < 0.6;
+    this.gameSystem = isPlanned ? JSON.stringify([pick(this.gameSystems, random)]) : undefined;
   }
 
   private substitute(side: Side): void {
@@ -394,6 +410,7 @@ class DemoMatch {
       defenseSystem: other.defenseSystem,
       offenseSystem: situation(side, other),
       important: false,
+      ...(this.gameSystem && side === this.attack && details.offensePlayer && { gameSystem: this.gameSystem }),
     });
   }
 
@@ -430,15 +447,23 @@ class DemoMatch {
   }
 
   private pick<T>(items: readonly T[]): T {
-    return items[Math.floor(this.random() * items.length)];
+    return pick(items, this.random);
   }
 
   private pickWeighted<T>(choices: Weighted<T>): T {
-    let rest = this.random() * choices.reduce((sum, [, weight]) => sum + weight, 0);
-    for (const [choice, weight] of choices) {
-      rest -= weight;
-      if (rest < 0) return choice;
-    }
-    return choices[0][0];
+    return pickWeighted(choices, this.random);
   }
+}
+
+function pick<T>(items: readonly T[], random: () => number): T {
+  return items[Math.floor(random() * items.length)];
+}
+
+function pickWeighted<T>(choices: Weighted<T>, random: () => number): T {
+  let rest = random() * choices.reduce((sum, [, weight]) => sum + weight, 0);
+  for (const [choice, weight] of choices) {
+    rest -= weight;
+    if (rest < 0) return choice;
+  }
+  return choices[0][0];
 }

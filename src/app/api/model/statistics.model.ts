@@ -70,5 +70,5 @@ export interface DashboardPlayerOption {
   id: number;
   name: string;
   position: PlayerPosition;
-  jersey: number;
+  jersey: number | null;
 }
