@@ -5,7 +5,7 @@ import { IonButton, IonContent, IonIcon } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { refreshOutline } from 'ionicons/icons';
-import { combineLatest, filter, skip } from 'rxjs';
+import { combineLatest, distinctUntilChanged, filter, map, skip } from 'rxjs';
 import { CoreService } from '../../core/core.service';
 import { showIconToast } from '../../core/feedback/toasts';
 import { HeaderContainerComponent } from '../../core/header/header-container.component';
@@ -62,7 +62,12 @@ export class TrackGamePage {
       // Past games come by the same stream. Only they have a status.
       this.games = games?.filter(({ gameStatus }) => !gameStatus);
     });
-    combineLatest([accountEquipoService.selectedAccountEquipo$.pipe(filter(Boolean)), inject(ActivatedRoute).paramMap])
+    const accountEquipoId$ = accountEquipoService.selectedAccountEquipo$.pipe(
+      map((accountEquipo) => accountEquipo?.id),
+      distinctUntilChanged(),
+      filter(Boolean),
+    );
+    combineLatest([accountEquipoId$, inject(ActivatedRoute).paramMap])
       .pipe(takeUntilDestroyed())
       .subscribe(() => this.readGames());
   }

@@ -1,14 +1,16 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
+import { ActivatedRoute } from '@angular/router';
 import { provideTranslateService } from '@ngx-translate/core';
+import { BehaviorSubject, of } from 'rxjs';
 import type { GameMode, GameStatus, GameType } from '../../api/model/game.model';
 import { fakeCore } from '../../core/core.fixture';
 import { CoreService } from '../../core/core.service';
 import { Logger } from '../../core/logger';
 import type { GameListItem } from '../../game-engine/data/game-list';
-import { BehaviorSubject } from 'rxjs';
 import { TeamsConfirmComponent } from './teams-confirm.component';
 import { TrackGameTableComponent } from './track-game-table.component';
+import { TrackGamePage } from './track-game.page';
 
 function setUp() {
   const toasts: string[] = [];
@@ -23,6 +25,7 @@ function setUp() {
   const core = fakeCore({
     accountEquipoService: { selectedAccountEquipo$: new BehaviorSubject({ id: 7 }) },
     gameDataService: {
+      gameFilter$: new BehaviorSubject<GameListItem[]>([{ id: 9 } as GameListItem]),
       readGame: vi.fn(async () => game),
       readScheduledGamesForFilter: vi.fn(async () => undefined),
     },
@@ -40,11 +43,13 @@ function setUp() {
       },
     },
     trans: { instant: (text: string) => text },
+    userService: { checkForGrant: () => true },
     version: { isMandatoryUpgrade: false },
   });
   TestBed.configureTestingModule({
     providers: [
       provideTranslateService({}),
+      { provide: ActivatedRoute, useValue: { paramMap: of(null) } },
       { provide: CoreService, useValue: core },
       { provide: Logger, useValue: { error() {} } },
     ],
@@ -111,6 +116,19 @@ describe('TeamsConfirmComponent', () => {
     expect(setting.core.navCtrl.navigateRoot).not.toHaveBeenCalled();
     expect(setting.core.gameDataService.readScheduledGamesForFilter).toHaveBeenCalledTimes(isDropped ? 1 : 0);
   });
+});
+
+test('only scheduled games that have just been read can be tracked', () => {
+  const { core } = setUp();
+  const rows = [{ id: 1 }, { id: 2, gameStatus: 'ended' }] as GameListItem[];
+  const page = TestBed.runInInjectionContext(() => new TrackGamePage());
+  expect(page['games']).toBeUndefined();
+  core.gameDataService.gameFilter$.next(rows);
+  expect(page['games']).toEqual([{ id: 1 }]);
+  core.accountEquipoService.selectedAccountEquipo$.next({ id: 7 });
+  expect(core.gameDataService.readScheduledGamesForFilter).toHaveBeenCalledOnce();
+  core.accountEquipoService.selectedAccountEquipo$.next({ id: 8 });
+  expect(core.gameDataService.readScheduledGamesForFilter).toHaveBeenCalledTimes(2);
 });
 
 test('the list shows 25 games, sorted by team on demand, and none to start with an old version', () => {
