@@ -4,6 +4,7 @@ import { mkdtemp, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { createInterface } from 'node:readline';
+import type { StoredGameDto } from '../src/app/api/model/game.model';
 import type { TokenPair } from '../src/app/api/model/registration.model';
 
 /** A local back end with a data folder of its own, on a free port. It may be stopped twice. */
@@ -49,6 +50,13 @@ export class BackEnd {
     const response = await fetch(`${this.address}/test/outbox`);
     const mails = (await response.json()) as { to: string; link: string }[];
     return mails.filter((mail) => mail.to === to).at(-1)!.link;
+  }
+
+  /** The game as everybody can read it who has its share link. */
+  async followGame(shareLink: string): Promise<StoredGameDto> {
+    const [gameId, hash] = shareLink.split('/').slice(-2);
+    const response = await fetch(`${this.address}/api/v1/games/${gameId}/token/${hash}`);
+    return response.json();
   }
 
   private async post<T>(path: string, body: object): Promise<T> {

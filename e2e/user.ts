@@ -4,6 +4,8 @@ import type { TokenPair } from '../src/app/api/model/registration.model';
 import { PageHeader } from './pages/page-header';
 import { SideMenu } from './pages/side-menu';
 import { SignInPage } from './pages/sign-in-page';
+import { StartGamePage } from './pages/start-game-page';
+import { TrackingPage } from './pages/tracking-page';
 
 /** Somebody in front of his browser, told by what he does and sees. */
 export class User {
@@ -30,6 +32,17 @@ export class User {
     await this.opens('/');
     await this.signInPage.signIn('coach@albanord.example');
     await this.isAt('/account/1/team/select');
+  }
+
+  /** Alba Nord against Costa Verde. From the first address to both line-ups. */
+  async startsGame(type: 'Complete' | 'Simple' = 'Complete'): Promise<TrackingPage> {
+    await this.signsInAsCoach();
+    await this.menu.choose('Create Game', 'New Game');
+    const form = new StartGamePage(this.page);
+    await form.chooseTeams('Alba Nord', 'Costa Verde');
+    await form.chooseType(type);
+    await form.start();
+    return new TrackingPage(this.page);
   }
 
   async opens(address: string): Promise<void> {

@@ -7,4 +7,12 @@ export class PageHeader {
     await this.page.getByRole('combobox', { name: 'Select account' }).click();
     await this.page.getByRole('option', { name }).click();
   }
+
+  /** Uploads the games that wait on this device. Returns once there are none. */
+  async syncData(): Promise<void> {
+    const sync = this.page.getByRole('button', { name: 'Sync Data' });
+    await sync.click();
+    await this.page.getByRole('button', { name: 'Start Sync' }).click();
+    await sync.waitFor({ state: 'detached' });
+  }
 }

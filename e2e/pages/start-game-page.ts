@@ -21,6 +21,10 @@ export class StartGamePage {
     }
   }
 
+  async chooseType(type: string): Promise<void> {
+    await this.page.getByText(`${type}: `).click();
+  }
+
   /** An impatient coach taps twice. */
   async start(): Promise<void> {
     await this.page.getByRole('button', { name: 'Start Game' }).dblclick();

@@ -1,0 +1,55 @@
+import { expect } from 'vitest';
+import { test } from './velmora';
+
+test('a goal counts at once and leaves no trace when it is undone', async ({ user, backEnd }) => {
+  await user.page.clock.install();
+  const game = await user.startsGame();
+  const shareLink = await game.closeShareLink();
+  await game.startGame('Alba Nord');
+  await game.scoreGoal(game.home.player('Irene'), { cell: '5', position: 'Left 9M', assist: 'Lucía' });
+  expect(await game.score()).toBe('1:0');
+
+  await user.page.clock.fastForward(10_000);
+  await game.undo.click();
+  await expect.poll(() => game.score()).toBe('0:0');
+
+  await game.scoreGoal(game.home.player('Irene'));
+  expect(await game.figures('GOALS')).toEqual(['0', '0']);
+  await game.home.player('Lucía').click();
+  await expect.poll(() => game.figures('GOALS')).toEqual(['1', '0']);
+  const events = async () => (await backEnd.followGame(shareLink)).playByPlayDto.map(({ event }) => event);
+  await expect.poll(events).toEqual(['FIRST_HALF_START', 'GOAL']);
+});
+
+test('a provoked suspension leaves the opponents one short until somebody comes on', async ({ user }) => {
+  const game = await user.startsGame();
+  await game.closeShareLink();
+  await game.startGame('Alba Nord');
+  await game.record(game.home.player('Irene'), '2min Provoke');
+  const save = game.question.getByRole('button', { name: 'Save' });
+  expect(await save.isDisabled()).toBe(true);
+  await game.question.getByRole('button', { name: 'Noa' }).click();
+  await game.answer('Save');
+  await expect.poll(() => game.visitor.suspended.allInnerTexts()).toEqual([expect.stringContaining('Noa')]);
+  expect(await game.home.situation.innerText()).toBe('SUPERIORITY-6vs5');
+  expect(await game.visitor.situation.innerText()).toBe('INFERIORITY-5vs6');
+  expect(await game.playersOnCourt()).toEqual([7, 6]);
+  await user.page.getByRole('button', { name: 'Start the clock' }).waitFor();
+
+  await game.visitor.suspended.click();
+  await game.answer('Carla');
+  expect(await game.playersOnCourt()).toEqual([7, 7]);
+  expect(await game.home.situation.innerText()).toBe('EQUALITY');
+});
+
+test('the second goalkeeper replaces a suspended one, and a court player leaves for her', async ({ user }) => {
+  const game = await user.startsGame();
+  await game.closeShareLink();
+  await game.startGame('Costa Verde');
+  await game.record(game.home.player('Marta'), '2MIN');
+  await user.sees('Select the player send to Bench');
+  await game.answer('Paula');
+  expect(await game.home.field.first().innerText()).toContain('Rocío');
+  expect(await game.playersOnCourt()).toEqual([6, 7]);
+  expect(await game.home.suspended.allInnerTexts()).toEqual([expect.stringContaining('Marta')]);
+});
