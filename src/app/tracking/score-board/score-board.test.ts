@@ -139,6 +139,19 @@ describe('a game in its second half', () => {
     await vi.waitFor(() => expect(core.houseKeepingService.hasPendingUploads$.value).toBe(true));
   });
 
+  it('leaves the next game alone when its upload fails late', async () => {
+    const create = vi.spyOn(core.popoverCtrl, 'create');
+    vi.spyOn(Logger.prototype, 'error').mockReturnValue();
+    navigateRoot.mockClear();
+    vi.spyOn(core.gameDataService, 'updateGame').mockImplementation(async () => {
+      core.handballTimerService.resetGame();
+      throw new Error('timeout');
+    });
+    await open(TimerPopoverComponent).onEndGameConfirm();
+    expect([create, navigateRoot].map(({ mock }) => mock.calls.length)).toEqual([0, 0]);
+    expect(isClosingGuarded()).toBe(true);
+  });
+
   it.each([true, false])('asks for the report of the league where it wants one: %s', async (asobalRemainder) => {
     core.accountEquipoService.selectedAccountEquipo$.value!.account!.asobalRemainder = asobalRemainder;
     const popover = open(TimerPopoverComponent);

@@ -109,14 +109,22 @@ export class TimerPopoverComponent {
         'TimerPopoverComponent.onEndGameConfirm Error updating the Game writing to Local Storage',
         error,
       );
-      await this.presentAlert();
-      const canSeeGames = this.core.userService.checkForGrant('view_game', true);
-      await this.openPage(canSeeGames ? 'game' : 'team');
+      if (!this.isNextGameRunning) await this.leadToSignIn();
     } finally {
       houseKeepingService.checkForPendingUploads();
-      // During a long upload the next game may have begun.
-      if (handballTimerService.gameEnded$.value) removeExitGuard();
+      if (!this.isNextGameRunning) removeExitGuard();
     }
+  }
+
+  /** It may have begun during a long upload, and isn't disturbed then. */
+  private get isNextGameRunning(): boolean {
+    return !this.core.handballTimerService.gameEnded$.value;
+  }
+
+  private async leadToSignIn(): Promise<void> {
+    await this.presentAlert();
+    const canSeeGames = this.core.userService.checkForGrant('view_game', true);
+    await this.openPage(canSeeGames ? 'game' : 'team');
   }
 
   /** Until the result is at the back end, the game counts as pending. */

@@ -45,13 +45,14 @@ export class GameSystemPopupComponent implements VideoPosition {
 
   protected cancel(): void {
     const { gameSystemService, keysBefore, selectionsBefore } = this;
-    if (JSON.stringify(selectionsBefore) !== JSON.stringify(gameSystemService.gameSystemSelected)) {
-      gameSystemService.setGameSystemSelected(selectionsBefore);
-    }
-    if (JSON.stringify(keysBefore) !== JSON.stringify(gameSystemService.gameActionNameSelected)) {
-      gameSystemService.setGameActionNameSelected(keysBefore);
-    }
-    this.close();
+    void this.eventPopover.pushThenClose(() => {
+      if (JSON.stringify(selectionsBefore) !== JSON.stringify(gameSystemService.gameSystemSelected)) {
+        gameSystemService.setGameSystemSelected(selectionsBefore);
+      }
+      if (JSON.stringify(keysBefore) !== JSON.stringify(gameSystemService.gameActionNameSelected)) {
+        gameSystemService.setGameActionNameSelected(keysBefore);
+      }
+    });
   }
 
   protected close(): void {

@@ -66,5 +66,6 @@ test('"Save" keeps the choice, in lite games of the actions for those', () => {
   const { gameSystemService, tap } = open('LITE_MODE');
   tap('Screen');
   tap('Save');
+  tap('Cancel');
   expect(gameSystemService.gameActionNameSelected).toEqual(['Attack:CROSS', 'Attack:SCREEN']);
 });

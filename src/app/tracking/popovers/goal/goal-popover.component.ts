@@ -58,7 +58,7 @@ export class GoalPopoverComponent implements GoalPopoverInputs, OnInit {
   protected assistCandidates: GamePlayerModel[] = [];
 
   ngOnInit(): void {
-    this.assistCandidates = assistCandidates(this.fieldTeam, this.core.gameService.gameMode$.value);
+    this.calculateFieldTeam();
   }
 
   protected get isMissed(): boolean {
@@ -112,5 +112,13 @@ export class GoalPopoverComponent implements GoalPopoverInputs, OnInit {
       this.core.gameSystemService.clearSelections();
       this.core.uiEventDispatcherService.pushEventSlot({ eventType: 'GOAL_POPUP_CANCELED' });
     });
+  }
+
+  private calculateFieldTeam(): void {
+    const gameType = this.core.gameService.gameMode$.value;
+    this.assistCandidates = assistCandidates(this.fieldTeam, gameType);
+    if (gameType === 'LITE_MODE' && !this.fieldTeam.some(({ slotId }) => slotId === 1)) {
+      this.logger.error('GoalPopoverComponent.calculateFieldTeam() no slot player 1');
+    }
   }
 }
