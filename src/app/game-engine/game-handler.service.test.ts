@@ -91,7 +91,7 @@ function setUp({ isRefused = false, row = {}, device = {} } = {}) {
         convertPbpDtoToPbpModel: (record: object) => ({ ...record, eventTime: { secondsSinceStartOfGame: 5 } }),
       },
       videoTrackerService: {
-        init: async () => void steps.push('video'),
+        init: step('video'),
         restoreGameTrackState: (...lists: unknown[]) => steps.push(`restored ${JSON.stringify(lists)}`),
       },
       gameDataService: {

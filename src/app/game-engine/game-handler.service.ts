@@ -8,7 +8,7 @@ import type { GameModel, PlayTimeEvent } from '../stats-library';
 import type { RunningGameDto, UploadState } from './data/running-game.service';
 import { createGameModel, readGameModel } from './engines/create-game-model';
 import { installExitGuard, removeExitGuard } from './exit-guard';
-import type { ContinuedRecords } from './records/continued-records';
+import { type ContinuedRecords, readContinuedRecords } from './records/continued-records';
 import { resetStatistics } from './reset-statistics';
 
 /** Starts, schedules and continues games. Pages check the line-ups before, and show overlays and messages. */
@@ -44,7 +44,7 @@ export class GameHandlerService {
             gameMode,
             'started',
           );
-      await this.core.videoTrackerService.init(new Date(), game);
+      this.core.videoTrackerService.init(new Date(), game);
       await this.runGame(game, playTime);
     });
   }
@@ -70,11 +70,10 @@ export class GameHandlerService {
       const { gameType, gameMode, homeId, visitorId } = stored;
       const gameModel = readGameModel(stored.gameModelSnapshot);
       await this.loadGame(gameModel, gameType, gameMode, homeId, visitorId);
-      const { readContinuedRecords } = await import('./records/continued-records');
       const records = await readContinuedRecords(this.core.gameDataService.localGames, stored);
       // Only a saved game can be continued, also when this one breaks off before its next save.
       const game = await this.postStart(stored, new Date(stored.date), gameModel, [], 'saved');
-      await this.core.videoTrackerService.init(new Date(), game, true);
+      this.core.videoTrackerService.init(new Date(), game, true);
       // The players have started in the stored records.
       await this.runGame(game, [], { isUploadPending: 0, hasUnsentRecords: records.hasUnsentRecords });
       if (gameMode === 'POST_LIVE_VIDEO_MODE') this.restoreRecords(records, gameModel);

@@ -50,7 +50,7 @@ export function servedSuspensions(team: GameTeamModel, event: EventType): readon
   return event === '2_MIN' ? team.currentPenaltyTime : team.currentGameSuspensions;
 }
 
-/** Who sits out a suspension while the team is short, from the records of the game. The last ones come first. */
+/** Who sits out a suspension: as many as the team is short of, those suspended last. */
 export function findSuspended(
   team: GameTeamModel,
   teamMarker: TeamMarker,
@@ -64,5 +64,6 @@ export function findSuspended(
     if (!last.has(offensePlayer.id)) last.set(offensePlayer.id, suspension);
   }
   const missing = Math.max(0, COURT_SIZE - team.currentField.length);
-  return [...last].slice(0, missing).map(([playerId, suspension]) => ({ playerId, suspension }));
+  const serving = [...last].slice(0, missing).reverse();
+  return serving.map(([playerId, suspension]) => ({ playerId, suspension }));
 }

@@ -36,13 +36,13 @@ export class TrackedVideo {
   /** Who is chosen when a suspension is deleted. Nobody: the bench has no one to offer. */
   comesOn?: string;
 
-  static async start(gameType: GameType = 'COMPLETE_MODE'): Promise<TrackedVideo> {
+  static start(gameType: GameType = 'COMPLETE_MODE'): TrackedVideo {
     const video = new TrackedVideo();
     const visitor = { ...createTeam(...LINE_UPS[gameType]), id: 2 };
     // The two teams have different players.
     visitor.players.forEach((player) => (player.id += 100));
     video.game.initGame({ ...createGame(...LINE_UPS[gameType]), visitor }, gameType, 'POST_LIVE_VIDEO_MODE');
-    await video.tracker.init(new Date(0), { id: 7 } as RunningGameDto);
+    video.tracker.init(new Date(0), { id: 7 } as RunningGameDto);
     return video;
   }
 

@@ -3,7 +3,7 @@ import { TrackedVideo } from './tracked-video.fixture';
 const FIRST_HALF = '120 START, 300 GOAL A, 400 STOP, 460 START, 1000 END';
 
 test('records get their game time when the game is saved', async () => {
-  const video = await TrackedVideo.start();
+  const video = TrackedVideo.start();
   await video.track(`${FIRST_HALF}, 1300 START, 1500 GOAL a`);
   expect([video.clock, video.tracker.homeScore$.value, video.tracker.visitorScore$.value]).toEqual([
     '03:20 T2 START',
@@ -24,7 +24,7 @@ test('records get their game time when the game is saved', async () => {
 });
 
 test('counts possessions in the order of the video', async () => {
-  const video = await TrackedVideo.start();
+  const video = TrackedVideo.start();
   await video.track('10 START, 20 GOAL A, 30 LOST_BALL a, 40 TIME_OUT A, 50 LOST_BALL B, 60 END, 90 START, 95 GOAL a');
   // Found while looking again.
   await video.track('35 2_MIN A');
@@ -46,7 +46,7 @@ test('counts possessions in the order of the video', async () => {
 });
 
 test('a row from before a save still stands for its own record', async () => {
-  const video = await TrackedVideo.start();
+  const video = TrackedVideo.start();
   await video.track('10 START, 700 GOAL A, 500 GOAL B');
   const [, first, second] = video.tracker.videoPlayByPlayEvents$.value.map((row) => structuredClone(row));
   await video.save();
@@ -61,7 +61,7 @@ test('a row from before a save still stands for its own record', async () => {
 
 describe('the second half', () => {
   test.each(['1000', '1000.4 , 1001.2', '600'])('begins behind the first, pressed at %s', async (second) => {
-    const video = await TrackedVideo.start();
+    const video = TrackedVideo.start();
     await video.track(`${FIRST_HALF}, ${second} START`.replaceAll(' ,', ','));
     await video.track('1003, 1003 GOAL a');
     expect(video.clock).toBe('00:01 T2 START');
@@ -74,7 +74,7 @@ describe('the second half', () => {
   });
 
   test('does not begin by a suspension that is added at half time', async () => {
-    const video = await TrackedVideo.start();
+    const video = TrackedVideo.start();
     await video.track(`${FIRST_HALF}, 300`);
     expect(video.clock).toBe('03:00 T1 STOP');
     expect(video.tracker.gameRunning$.value).toBe(false);
@@ -82,7 +82,7 @@ describe('the second half', () => {
 });
 
 test('until the video is in its place there is no clock, and after the game neither', async () => {
-  const video = await TrackedVideo.start();
+  const video = TrackedVideo.start();
   video.tracker.addClockEvent('START');
   expect(video.tracker.gameRunning$.value).toBe(false);
   await video.track(`${FIRST_HALF}, 1300 START, 1500`);
@@ -99,7 +99,7 @@ describe('a deleted suspension', () => {
     ['was a card', 'RED_CARD', 'X', undefined, 'G1 B3 C4 D5 E6 F7 X2 | K Y A |  | ', 'X'],
     ['was a card, and his substitute plays', 'RED_CARD', 'Y', 'X', 'G1 B3 C4 D5 E6 F7 X2 | K Y A |  | ', undefined],
   ] as const)('that %s', async (_name, event, comesOn, substitute, places, starts) => {
-    const video = await TrackedVideo.start();
+    const video = TrackedVideo.start();
     Object.assign(video, { comesOn });
     await video.track(`120 START, 300 ${event} A, 300 STOP, 360 START, 400 GOAL B`);
     if (substitute) video.bringBack('A', substitute, event);
@@ -114,7 +114,7 @@ describe('a deleted suspension', () => {
   });
 
   test('leaves a later one of the same player alone', async () => {
-    const video = await TrackedVideo.start();
+    const video = TrackedVideo.start();
     await video.track('120 START, 300 2_MIN A');
     video.bringBack('A', 'A', '2_MIN');
     await video.track('500 2_MIN A');
@@ -123,7 +123,7 @@ describe('a deleted suspension', () => {
   });
 
   test('takes along what was recorded with it, but no half', async () => {
-    const video = await TrackedVideo.start();
+    const video = TrackedVideo.start();
     await video.track('120 START, 300 2MIN_PROVOKE a, 300 2_MIN A, 300 END');
     await video.delete(300);
     expect(await video.save()).toEqual(['FIRST_HALF_START HOME T1 0:00 0', 'FIRST_HALF_END VISITOR T1 3:00 180']);
@@ -131,7 +131,7 @@ describe('a deleted suspension', () => {
   });
 
   test('in a lite game frees its player', async () => {
-    const video = await TrackedVideo.start('LITE_MODE');
+    const video = TrackedVideo.start('LITE_MODE');
     await video.track('120 START, 300 2_MIN A');
     video.player('A').suspensionType = 'REGULAR_SUSPENSION';
     await video.delete(300);
@@ -140,7 +140,7 @@ describe('a deleted suspension', () => {
 });
 
 describe('the end of the game', () => {
-  const play = async () => (await TrackedVideo.start()).track(`${FIRST_HALF}, 1300 START, 1500 GOAL a`);
+  const play = () => TrackedVideo.start().track(`${FIRST_HALF}, 1300 START, 1500 GOAL a`);
 
   test('waits for a save, uploads the result and leads to the past games', async () => {
     const video = await play();

@@ -2,14 +2,14 @@ import { inject, Injectable } from '@angular/core';
 import type { CoreService } from '../../core/core.service';
 import { Logger } from '../../core/logger';
 import type { RunningGameDto } from '../../game-engine/data/running-game.service';
-import type { VideoGame } from './video-game';
+import { VideoGame } from './video-game';
 import { VideoTrackerStreams } from './video-tracker-streams';
 
 type Operation = {
   [Name in keyof VideoGame]-?: VideoGame[Name] extends (...args: never[]) => unknown ? Name : never;
 }[keyof VideoGame];
 
-/** The game that is tracked from a video. What does the work loads with the first such game. */
+/** Holds the game that is tracked from a video. Each game starts anew. */
 @Injectable({ providedIn: 'root' })
 export class VideoTrackerService extends VideoTrackerStreams {
   private readonly logger = inject(Logger);
@@ -33,11 +33,10 @@ export class VideoTrackerService extends VideoTrackerStreams {
   }
 
   /** Every game begins here. Of one that is tracked live there is nothing to hold. */
-  async init(startTime: Date, game: RunningGameDto, restoring = false): Promise<void> {
+  init(startTime: Date, game: RunningGameDto, restoring = false): void {
     this.game = undefined;
     this.resetSubjects();
     if (this.core.gameService.liveMode === 'LIVE_MODE') return;
-    const { VideoGame } = await import('./video-game');
     this.game = new VideoGame({ core: this.core, logger: this.logger, streams: this }, startTime, game, restoring);
   }
 

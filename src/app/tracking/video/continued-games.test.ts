@@ -1,0 +1,82 @@
+import { TestBed } from '@angular/core/testing';
+import log from 'loglevel';
+import type { PlayTimeDto, StoredGameDto } from '../../api/model/game.model';
+import type { CoreService } from '../../core/core.service';
+import { PATIENCE, startApp, startBackend } from '../../my-team/my-team.fixture';
+import { RandomVideoGame } from './random-video-game.fixture';
+
+type ClockTime = Pick<PlayTimeDto, 'halftime' | 'secondsSinceStartOfGame'>;
+
+const SESSIONS = 8;
+const TAPS = 25;
+
+describe('a game tracked from a video', () => {
+  let backend: Awaited<ReturnType<typeof startBackend>>;
+  let core: CoreService;
+  beforeAll(async () => {
+    log.setLevel('silent', false);
+    backend = await startBackend();
+  }, PATIENCE);
+  afterAll(() => backend.stop());
+
+  async function openApp(): Promise<CoreService> {
+    core?.websocketService?.disconnect();
+    TestBed.resetTestingModule();
+    ({ core } = await startApp(backend, 'coach@albanord.example'));
+    await core.loadGameServices();
+    return core;
+  }
+
+  /** Each session ends with a save, every third of them without a network. */
+  async function play(seed: number, breaksOff: boolean): Promise<{ stored: StoredGameDto; kept: string[] }> {
+    const game = new RandomVideoGame(await openApp(), seed);
+    const gameId = await game.start();
+    for (let session = 1; session <= SESSIONS; session++) {
+      for (let tap = 0; tap < TAPS; tap++) await game.tap();
+      if (session === SESSIONS / 2) await game.changeHalf();
+      await game.scoreLast();
+      if (session % 3 === 0) await backend.call('POST', '/test/next', { path: '/result', status: 500 });
+      await core.videoTrackerService.saveGame();
+      if (!breaksOff) continue;
+      game.core = await openApp();
+      await core.gameHandlerService.continueGame(await core.gameDataService.readGame(gameId, null, false));
+      core.videoTrackerService.onVideoProgress(core.videoTrackerService.videoTimeOnLoad!);
+    }
+    await core.videoTrackerService.endGame();
+    return { stored: await core.gameDataService.readGame(gameId, null, false), kept: game.kept };
+  }
+
+  const sortedIds = (ids: string) => ids.split(':').sort().join(' ');
+  const describeRecords = ({ playByPlayDto }: StoredGameDto) =>
+    playByPlayDto.map(({ event, videoTimestamp, teamMarker, offensePlayer, offense, defense }) =>
+      [event, videoTimestamp, teamMarker, offensePlayer, sortedIds(offense), sortedIds(defense)].join(' '),
+    );
+  /** Who comes on court and leaves it, in an order that doesn't depend on the slots. */
+  const inOrder = ({ playTimeDto }: StoredGameDto) =>
+    [...playTimeDto].sort((a, b) => a.playerId - b.playerId || a.orderId - b.orderId);
+  const expectSameTimes = (times: ClockTime[], others: ClockTime[]) =>
+    others.forEach(({ secondsSinceStartOfGame: second, halftime }, index) => {
+      expect(times[index].halftime).toBe(halftime);
+      expect(Math.abs(times[index].secondsSinceStartOfGame - second)).toBeLessThanOrEqual(1);
+    });
+
+  it.each([1, 2, 3])(
+    'has the same records in the end when it is continued several times (seed %d)',
+    async (seed) => {
+      const inOneGo = await play(seed, false);
+      const continued = await play(seed, true);
+      for (const { stored, kept } of [inOneGo, continued]) {
+        const events = stored.playByPlayDto.map(({ event, videoTimestamp }) => `${event} ${videoTimestamp}`);
+        expect(events.filter((event) => !event.includes('HALF')).sort()).toEqual([...kept].sort());
+        expect(stored.gameStatus).toBe('ended');
+      }
+      expect(describeRecords(continued.stored)).toEqual(describeRecords(inOneGo.stored));
+      expectSameTimes(continued.stored.playByPlayDto, inOneGo.stored.playByPlayDto);
+      const [playTime, others] = [inOrder(continued.stored), inOrder(inOneGo.stored)];
+      const changes = (events: PlayTimeDto[]) => events.map(({ playerId, event }) => `${playerId} ${event}`);
+      expect(changes(playTime)).toEqual(changes(others));
+      expectSameTimes(playTime, others);
+    },
+    60_000,
+  );
+});
