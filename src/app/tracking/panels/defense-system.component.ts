@@ -11,13 +11,16 @@ const SYSTEMS: readonly DefenseSystem[] = ['6:0', '3:2:1', '5:1', '4:2', 'OTHER'
   selector: 'app-defense-system',
   imports: [ReactiveFormsModule, TranslatePipe],
   template: `
+    <!-- The browser groups by the attribute, Angular by the input: else each panel would mark the other's choice too. -->
+    @let group = teamMarker + '-defense-system';
     @for (system of systems; track system) {
       @let id = idOf(system);
       <label [attr.for]="id">
         <input
           type="radio"
           [id]="id"
-          [attr.name]="teamMarker + '-defense-system'"
+          [name]="group"
+          [attr.name]="group"
           [formControl]="defenseSystemFc"
           [value]="system"
           (change)="onSelectionChanged(system)"

@@ -107,6 +107,14 @@ test('a defence system is shown as it is and told when the user changes it', () 
   expect([checked(), panel.told]).toEqual(['HOME-3to2to1', []]);
 });
 
+test('how one team defends says nothing about the other', () => {
+  const [home, visitor] = (['HOME', 'VISITOR'] as const).map((teamMarker) =>
+    show(DefenseSystemComponent, 'defenseSystem$', { teamMarker, defenseSystem: '6:0' }),
+  );
+  visitor.tap(2);
+  expect([home, visitor].map(({ view }) => view.querySelector(':checked')?.id)).toEqual(['HOME-6to0', 'VISITOR-5to1']);
+});
+
 test('the numerical situation is told once for all that changed', () => {
   const panel = show(OffenseSystemInfoComponent, 'offenseSystemChaneEvent$', {
     teamMarker: 'VISITOR',
