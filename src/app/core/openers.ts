@@ -14,6 +14,7 @@ import type {
   LastEventVideoInputs,
   SubstitutePopoverInputs,
 } from '../tracking/popovers/popover-inputs.model';
+import type { ClipModal } from './clip-search.model';
 import type { UploadedImage } from './image-upload/add-image.component';
 
 /** Fetches a dialog when it is first opened, so that neither its code nor its neighbours' load with the page. */
@@ -34,6 +35,8 @@ export interface Dialogs {
   benchSuspension: DialogLoader<BenchSuspensionPopoverInputs>;
   emptyGoal: DialogLoader<EmptyGoalPopoverInputs>;
   endOfSuspension: DialogLoader<EndOfSuspensionPopoverInputs>;
+  /** Opened by its own `OnSearch`. */
+  clips: () => Promise<ClipModal>;
 }
 
 /**

@@ -16,8 +16,8 @@ export interface ClipFilters {
   requireDefensePlayer?: boolean;
   offenseSystem?: OffenseSystem[];
   phase?: Phase[];
-  executionPosition?: ShootingPosition[];
-  shotLocation?: GoalCell[];
+  executionPosition?: (ShootingPosition | '')[];
+  shotLocation?: (GoalCell | '')[];
   gameSystemAction?: string;
   minSecondsSinceStartOfGame?: number;
   maxSecondsSinceStartOfGame?: number;

@@ -12,7 +12,7 @@ import { LiteExchangeConfirmationPopoverComponent } from '../popovers/lite-suspe
 import { HomeVisitorSelectPopupComponent } from '../popovers/starting-team/home-visitor-select-popup.component';
 
 /** The popovers of the tracking pages. They load with the pages, because a game goes on without a network. */
-export const eventPopovers: Omit<Dialogs, 'scoutingFolders'> = {
+export const eventPopovers: Omit<Dialogs, 'clips' | 'scoutingFolders'> = {
   goal: async () => GoalPopoverComponent,
   doubleEvent: async () => DoubleEventPopoverComponent,
   liteDoubleEvent: async () => LiteDoubleEventPopoverComponent,
