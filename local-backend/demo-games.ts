@@ -1,15 +1,9 @@
 import type { GameDto, PlayByPlayDto, PlayTimeDto } from '../src/app/api/model/game.model';
 import { readStatistics, type ResultStatistics } from '../src/app/game-engine/data/game-result';
 import type { Consumers } from '../src/app/stats-consumers/consumers.fixture';
-import {
-  calculateAlignedScores,
-  type EventTime,
-  type GameSystemAction,
-  type PlayByPlayRecord,
-  type PlayerRef,
-  type PlayTimeEvent,
-} from '../src/app/stats-library';
+import type { EventTime, GameSystemAction, PlayByPlayRecord, PlayerRef, PlayTimeEvent } from '../src/app/stats-library';
 import { playDemoGame, type DemoGame, type DemoTeam } from '../src/app/stats-library/demo-game';
+import { calculateAlignedScores } from '../src/app/stats-library/player-score/player-score.model';
 import type { Database } from './database';
 import { createGame, type GameRow, saveResult } from './games/game-store';
 

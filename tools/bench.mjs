@@ -1,4 +1,5 @@
-// npm run bench: what it costs to turn a long game into statistics, and to store the events of a live one.
+// npm run bench: what it costs to turn a long game into statistics, to store the events of a live one, and to answer
+// for many games.
 import { findBrowser } from './browser.mjs';
 import { installPackages } from './install.mjs';
 import { run } from './run.mjs';
@@ -7,3 +8,5 @@ installPackages();
 process.env.VELMORA_BROWSER = findBrowser();
 run('node --import tsx tools/bench/stats.bench.ts');
 run('node --import tsx tools/bench/live.bench.ts');
+run('node --import tsx tools/bench/answer.bench.ts');
+run('node --import tsx tools/bench/video.bench.ts');

@@ -1,5 +1,5 @@
 import type { ScoutingClipDto } from '../../src/app/api/model/scouting.model';
-import { parseGameSystemField } from '../../src/app/stats-library';
+import { parseGameSystemField } from '../../src/app/stats-library/game-system/game-system-stats.model';
 import type { Backend } from '../backend';
 import type { Value } from '../database';
 import { readPlayByPlay } from '../games/game-store';

@@ -4,17 +4,17 @@ import type {
   DashboardTeamOption,
   PlayerGameStats,
   PlayerScoreGameStats,
-  PlayerStatsAggregate,
   TeamEssentialGame,
   TeamGameStats,
   TeamStatsAggregate,
 } from '../../src/app/api/model/statistics.model';
 import { percentage } from '../../src/app/stats-library/percentage';
+import { sumOf } from '../../src/app/stats-library/sum-of';
 import type { Backend } from '../backend';
 import type { Database } from '../database';
 import { readPlayByPlay, withoutCutMark } from '../games/game-store';
 import { Refusal } from '../refusal';
-import { sumUpPlayer, sumUpTeam } from '../statistics/aggregates';
+import { createTeamSummary } from '../statistics/aggregates';
 import {
   findEndedGames,
   findGames,
@@ -24,11 +24,11 @@ import {
   type PlayerGames,
   readLineUp,
   readOpponentFigures,
-  readPlayer,
   readPlayers,
   readTeamFigures,
-  readTeamPlayers,
   readTeams,
+  sumUpPlayer,
+  sumUpTeamPlayers,
   wholePlayerRow,
   wholeTeamRow,
 } from '../statistics/stored-figures';
@@ -55,11 +55,11 @@ const answers: Record<string, Answer> = {
   'team/games': listGames,
   multiteamstotal: (question) => chosenTeams(question).map((team) => teamAggregate(question, team)),
   multiplayertotal: (question) =>
-    readTeamPlayers(
+    sumUpTeamPlayers(
       question.db,
       question.games,
       chosenTeams(question).map(({ id }) => id),
-    ).map(playerAggregate),
+    ),
   playerstats: (question) => chosenPlayers(question).flatMap(playerGameRows),
   playerscorestats: listPlayerScores,
 };
@@ -69,23 +69,23 @@ const teamAnswers: Record<string, (question: Question, team: DashboardTeamOption
   teamstatsaggregate: (question, team) =>
     question.query['selectOpponent'] === 'true' ? opponentAggregate(question, team) : teamAggregate(question, team),
   teamsright: ({ db, games, query }, { id }) =>
-    readTeamPlayers(db, games, [id]).filter(playerFilter(query)).map(playerAggregate),
+    sumUpTeamPlayers(db, games, [id]).filter((player) =>
+      isAskedFor(query, player.playerPosition, Number(player.totalGamesPlayed), Number(player.totalTime)),
+    ),
   top10players: ({ db, games }, { id }) =>
-    readTeamPlayers(db, games, [id])
-      .map(playerAggregate)
+    sumUpTeamPlayers(db, games, [id])
       .sort((one, other) => Number(other.totalPlayerScore) - Number(one.totalPlayerScore))
       .slice(0, TOP_PLAYERS),
   team: ({ db, games }, { id }): TeamGameStats[] =>
     games.flatMap((game) =>
-      readTeamFigures(db, game, id).map((figures) => ({ ...wholeTeamRow(figures), game: { gameId: game.id } })),
+      readTeamFigures(db, game, id).map((row) => Object.assign(wholeTeamRow(row), { game: { gameId: game.id } })),
     ),
   'essential-games': listLastGames,
   'pbp-game-system': (question, { id }) => listGameSystemRecords(question, 'teamId = ?', id),
 };
 
 const playerAnswers: Record<string, (question: Question, playerId: number) => unknown> = {
-  playerstatsaggregate: ({ db, games, accountEquipoId }, id) =>
-    playerAggregate(readPlayer(db, games, accountEquipoId, id)),
+  playerstatsaggregate: ({ db, games, accountEquipoId }, id) => sumUpPlayer(db, games, accountEquipoId, id),
   'pbp-game-system': (question, id) => listGameSystemRecords(question, 'offensePlayer = ?', id),
 };
 
@@ -118,17 +118,20 @@ function chosenTeams({ db, accountEquipoId, query }: Question): DashboardTeamOpt
 
 function chosenPlayers({ db, games, query }: Question): PlayerGames[] {
   const { playerIds } = query;
-  return readPlayers(db, games, playerIds === 'null' ? [] : idsOf(playerIds)).filter(playerFilter(query));
+  return readPlayers(db, games, playerIds === 'null' ? [] : idsOf(playerIds)).filter(({ playerPosition, games }) => {
+    const seconds = sumOf(games, ({ figures }) => figures.timePlayed);
+    return isAskedFor(query, playerPosition, games.length, seconds);
+  });
 }
 
 /** Of the given roles, and at least so many minutes and games. */
-function playerFilter({ playerPosition, minutesPlayed, gamesPlayed }: Query): (player: PlayerGames) => boolean {
-  const roles = listOf(playerPosition);
-  const seconds = 60 * Number(minutesPlayed ?? 0);
-  return ({ playerPosition: role, games }) =>
+function isAskedFor(query: Query, role: string, games: number, seconds: number): boolean {
+  const roles = listOf(query['playerPosition']);
+  return (
     (!roles.length || roles.includes(role)) &&
-    games.length >= Number(gamesPlayed ?? 0) &&
-    games.reduce((sum, { figures }) => sum + figures.timePlayed, 0) >= seconds;
+    games >= Number(query['gamesPlayed'] ?? 0) &&
+    seconds >= 60 * Number(query['minutesPlayed'] ?? 0)
+  );
 }
 
 function listTeams({ db, accountEquipoId, query }: Question): DashboardTeamOption[] {
@@ -170,7 +173,9 @@ function currentSeasons(db: Database, accountEquipoId: number): number[] {
 }
 
 function teamAggregate({ db, games }: Question, { id, name }: DashboardTeamOption): TeamStatsAggregate {
-  return { teamId: id, teamName: name, ...sumUpTeam(games.flatMap((game) => readTeamFigures(db, game, id))) };
+  const summary = createTeamSummary();
+  for (const game of games) readTeamFigures(db, game, id).forEach((row) => summary.add(row));
+  return summary.toRecord({ teamId: id, teamName: name });
 }
 
 /** Has a name only if the team met the same opponent in all games. */
@@ -178,20 +183,19 @@ function opponentAggregate({ db, games }: Question, { id }: DashboardTeamOption)
   const rows = games.flatMap((game) => readOpponentFigures(db, game, id));
   const isOneTeam = new Set(rows.map(({ teamId }) => teamId)).size === 1;
   const { teamId, teamName } = isOneTeam ? rows.at(-1)! : { teamId: 0, teamName: '' };
-  return { teamId, teamName, ...sumUpTeam(rows) };
-}
-
-function playerAggregate({ games, ...player }: PlayerGames): PlayerStatsAggregate {
-  return { ...player, totalGamesPlayed: String(games.length), ...sumUpPlayer(games.map(({ figures }) => figures)) };
+  const summary = createTeamSummary();
+  rows.forEach((row) => summary.add(row));
+  return summary.toRecord({ teamId, teamName });
 }
 
 function playerGameRows({ games }: PlayerGames): PlayerGameStats[] {
-  return games.map(({ game, figures }) => ({
-    ...wholePlayerRow(figures),
-    gameId: game.id,
-    gameDate: game.date,
-    gameDesc: `${game.home} vs ${game.visitor}`,
-  }));
+  return games.map(({ game, figures }) =>
+    Object.assign(wholePlayerRow(figures), {
+      gameId: game.id,
+      gameDate: game.date,
+      gameDesc: `${game.home} vs ${game.visitor}`,
+    }),
+  );
 }
 
 /** Pages compare the team's name with that in the list of teams. */

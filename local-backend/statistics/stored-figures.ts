@@ -1,9 +1,10 @@
 import { playerStatsFields, teamStatsFields } from '../../src/app/api/model/game-statistics.fields';
 import type { PlayerStatsDto, TeamStatsDto } from '../../src/app/api/model/game-statistics.model';
-import type { DashboardTeamOption } from '../../src/app/api/model/statistics.model';
-import { playerPositions } from '../../src/app/stats-library';
+import type { DashboardTeamOption, PlayerStatsAggregate } from '../../src/app/api/model/statistics.model';
+import { playerPositions } from '../../src/app/stats-library/vocabulary';
 import type { Database, Value } from '../database';
 import { Refusal } from '../refusal';
+import { createPlayerSummary } from './aggregates';
 
 /* The figures that were last posted for each game, by team and player. */
 
@@ -74,24 +75,51 @@ export function readOpponentFigures(db: Database, game: PlayedGame, teamId: numb
 }
 
 /** The players of these teams, whether they took part in the games or not, in a stable order. */
-export function readTeamPlayers(db: Database, games: PlayedGame[], teamIds: number[]): PlayerGames[] {
+export function sumUpTeamPlayers(db: Database, games: PlayedGame[], teamIds: number[]): PlayerStatsAggregate[] {
   const players = db.all<PlayerIdentity>(
     `SELECT ${PLAYER} FROM player WHERE NOT deleted AND teamId IN (SELECT value FROM json_each(?))
      AND position IN (SELECT value FROM json_each(?)) ORDER BY teamId, slot, id`,
     teamIds,
     playerPositions,
   );
-  return gamesByPlayer(db, games, 'teamId IN (SELECT value FROM json_each(?))', teamIds, players);
+  return sumUpPlayers(db, games, 'teamId IN (SELECT value FROM json_each(?))', teamIds, players);
 }
 
-export function readPlayer(db: Database, games: PlayedGame[], accountEquipoId: number, id: number): PlayerGames {
+export function sumUpPlayer(
+  db: Database,
+  games: PlayedGame[],
+  accountEquipoId: number,
+  id: number,
+): PlayerStatsAggregate {
   const player = db.get<PlayerIdentity>(
     `SELECT ${PLAYER} FROM player WHERE id = ? AND teamId IN (SELECT id FROM team WHERE accountEquipoId = ?)`,
     id,
     accountEquipoId,
   );
   if (!player) throw new Refusal(404, 'This player does not exist.');
-  return gamesByPlayer(db, games, 'playerId = ?', id, [player])[0];
+  return sumUpPlayers(db, games, 'playerId = ?', id, [player])[0];
+}
+
+/** Names, numbers and positions are those of the latest game. */
+function sumUpPlayers(
+  db: Database,
+  games: PlayedGame[],
+  where: string,
+  value: Value,
+  known: PlayerIdentity[],
+): PlayerStatsAggregate[] {
+  const players = new Map(known.map((player) => [player.playerId, { player, summary: createPlayerSummary() }]));
+  // One game after the other: to hold the figures of all of them takes twice as long.
+  for (const game of games) {
+    for (const figures of readFigures<PlayerStatsDto>(db, game, 'player', where, value)) {
+      const summary = players.get(figures.playerId)?.summary ?? createPlayerSummary();
+      players.set(figures.playerId, { player: identityOf(figures), summary });
+      if (hasPlayed(figures)) summary.add(figures);
+    }
+  }
+  return Array.from(players.values(), ({ player, summary }) =>
+    summary.toRecord({ ...player, totalGamesPlayed: String(summary.games) }),
+  );
 }
 
 /** Who was in the team's line-up, as he was in his latest game. */
@@ -103,34 +131,26 @@ export function readLineUp(db: Database, games: PlayedGame[], teamId: number): P
       games.map(({ id }) => id),
       teamId,
     )
-    .map(({ figures }) => figures);
+    .map(({ figures }) => identityOf(figures));
 }
 
-/** Everybody in the games, or these players. */
+/** Everybody who played in the games, or these players. */
 export function readPlayers(db: Database, games: PlayedGame[], playerIds: number[]): PlayerGames[] {
-  return playerIds.length
-    ? gamesByPlayer(db, games, 'playerId IN (SELECT value FROM json_each(?))', playerIds)
-    : gamesByPlayer(db, games, 'playerId <> ?', 0);
-}
-
-/** Names, numbers and positions are those of the latest game. */
-function gamesByPlayer(
-  db: Database,
-  games: PlayedGame[],
-  where: string,
-  value: Value,
-  known: PlayerIdentity[] = [],
-): PlayerGames[] {
-  const players = new Map(known.map((player): [number, PlayerGames] => [player.playerId, { ...player, games: [] }]));
+  const [where, value] = playerIds.length
+    ? ['playerId IN (SELECT value FROM json_each(?))', playerIds]
+    : ['playerId <> ?', 0];
+  const players = new Map<number, PlayerGames>();
   for (const game of games) {
-    for (const figures of readFigures<PlayerStatsDto>(db, game, 'player', where, value)) {
-      const { playerId, playerName, playerPosition, playerBackNumber } = figures;
-      const earlier = players.get(playerId)?.games ?? [];
-      const playerGames = hasPlayed(figures) ? [...earlier, { game, figures }] : earlier;
-      players.set(playerId, { playerId, playerName, playerPosition, playerBackNumber, games: playerGames });
+    for (const figures of readFigures<PlayerStatsDto>(db, game, 'player', where, value).filter(hasPlayed)) {
+      const earlier = players.get(figures.playerId)?.games ?? [];
+      players.set(figures.playerId, { ...identityOf(figures), games: [...earlier, { game, figures }] });
     }
   }
   return [...players.values()];
+}
+
+function identityOf({ playerId, playerName, playerPosition, playerBackNumber }: PlayerStatsDto): PlayerIdentity {
+  return { playerId, playerName, playerPosition, playerBackNumber };
 }
 
 /** Everybody in the line-up has a row. */
@@ -155,10 +175,12 @@ function readFigures<Entry>(
     .map(({ figures }) => figures);
 }
 
-const zeros = (fields: readonly string[]) => Object.fromEntries(fields.map((field) => [field, 0]));
-const noTeamFigures = zeros(teamStatsFields);
-const noPlayerFigures = zeros(playerStatsFields);
+export const wholeTeamRow = (row?: TeamStatsDto): TeamStatsDto => withEveryFigure(row, teamStatsFields);
+export const wholePlayerRow = (row: PlayerStatsDto): PlayerStatsDto => withEveryFigure(row, playerStatsFields);
 
-/** Readers of a row expect every figure. */
-export const wholeTeamRow = (figures: TeamStatsDto): TeamStatsDto => ({ ...noTeamFigures, ...figures });
-export const wholePlayerRow = (figures: PlayerStatsDto): PlayerStatsDto => ({ ...noPlayerFigures, ...figures });
+/** Readers of a row expect every figure. It is filled in place, since copies of such long records are slow. */
+function withEveryFigure<Row extends object>(row: Row | undefined, fields: readonly string[]): Row {
+  const whole = (row ?? {}) as Record<string, unknown>;
+  for (const field of fields) if (!(field in whole)) whole[field] = 0;
+  return whole as Row;
+}

@@ -1,14 +1,10 @@
+import type { GoalCell, GoalCounterType, Phase, ShootingPosition } from '../../stats-library';
+import { joinKey, joinName } from '../../stats-library/join-key';
 import {
   executionPositionsAsStringList,
-  type GoalCell,
-  type GoalCounterType,
-  joinKey,
-  joinName,
-  type Phase,
   playerPositions,
-  type ShootingPosition,
   shotLocationAsStringList,
-} from '../../stats-library';
+} from '../../stats-library/vocabulary';
 import type { PhaseName, PlayerFigure, PlayerStatsDto, TeamFigure, TeamStatsDto } from './game-statistics.model';
 
 /*

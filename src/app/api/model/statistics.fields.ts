@@ -1,4 +1,4 @@
-import { shotLocationAsStringList } from '../../stats-library';
+import { shotLocationAsStringList } from '../../stats-library/vocabulary';
 import {
   assists,
   bucketMinutes,
