@@ -1,5 +1,5 @@
-// npm run bench: what it costs to turn a long game into statistics, to store the events of a live one, and to answer
-// for many games.
+// npm run bench: what it costs to turn a long game into statistics, to store the events of a live one, to save one
+// tracked from a video, and to answer for many games.
 import { findBrowser } from './browser.mjs';
 import { installPackages } from './install.mjs';
 import { run } from './run.mjs';

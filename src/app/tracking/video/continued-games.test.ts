@@ -27,22 +27,25 @@ describe('a game tracked from a video', () => {
     return core;
   }
 
-  /** Each session ends with a save, every third of them without a network. */
+  /** Each session ends with a save. Every third fails, and so does the last upload of a game that broke off. */
   async function play(seed: number, breaksOff: boolean): Promise<{ stored: StoredGameDto; kept: string[] }> {
+    const failNext = () => backend.call('POST', '/test/next', { path: '/result', status: 500 });
     const game = new RandomVideoGame(await openApp(), seed);
     const gameId = await game.start();
     for (let session = 1; session <= SESSIONS; session++) {
       for (let tap = 0; tap < TAPS; tap++) await game.tap();
       if (session === SESSIONS / 2) await game.changeHalf();
       await game.scoreLast();
-      if (session % 3 === 0) await backend.call('POST', '/test/next', { path: '/result', status: 500 });
+      if (session % 3 === 0) await failNext();
       await core.videoTrackerService.saveGame();
       if (!breaksOff) continue;
       game.core = await openApp();
       await core.gameHandlerService.continueGame(await core.gameDataService.readGame(gameId, null, false));
       core.videoTrackerService.onVideoProgress(core.videoTrackerService.videoTimeOnLoad!);
     }
+    if (breaksOff) await failNext();
     await core.videoTrackerService.endGame();
+    if (breaksOff) await core.houseKeepingService.processPendingGame();
     return { stored: await core.gameDataService.readGame(gameId, null, false), kept: game.kept };
   }
 
@@ -68,7 +71,8 @@ describe('a game tracked from a video', () => {
       for (const { stored, kept } of [inOneGo, continued]) {
         const events = stored.playByPlayDto.map(({ event, videoTimestamp }) => `${event} ${videoTimestamp}`);
         expect(events.filter((event) => !event.includes('HALF')).sort()).toEqual([...kept].sort());
-        expect(stored.gameStatus).toBe('ended');
+        const goals = kept.filter((event) => event.startsWith('GOAL')).length;
+        expect([stored.gameStatus, stored.goalsHome + stored.goalsVisitor]).toEqual(['ended', goals]);
       }
       expect(describeRecords(continued.stored)).toEqual(describeRecords(inOneGo.stored));
       expectSameTimes(continued.stored.playByPlayDto, inOneGo.stored.playByPlayDto);

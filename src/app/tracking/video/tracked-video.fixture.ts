@@ -84,6 +84,7 @@ export class TrackedVideo {
           this.uploads.push(result);
         },
       },
+      trans: { instant: (text: string) => text },
       toastCtrl: {
         create: async ({ color }: { color: string }) => ({ present: async () => void this.steps.push(color) }),
       },

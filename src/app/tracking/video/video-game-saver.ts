@@ -48,11 +48,11 @@ export class VideoGameSaver {
     await this.saving;
     try {
       await this.saveEnd();
-      await showIconToast(core.toastCtrl, 'success', SAVED, 5_000);
+      await showIconToast(core.toastCtrl, 'success', core.trans.instant(SAVED), 5_000);
     } catch (error) {
       logger.error('VideoTrackerService.closeGame() - Error updating the Game!', error);
       await this.updateRow({ isUploadPending: 1 });
-      await showIconToast(core.toastCtrl, 'danger', KEPT_HERE, 5_000);
+      await showIconToast(core.toastCtrl, 'danger', core.trans.instant(KEPT_HERE), 5_000);
     }
     // First of all: the running game never counts as pending.
     core.handballTimerService.leaveGame();

@@ -89,4 +89,6 @@ test('what was tracked in an earlier session keeps its time', () => {
   clock.press('STOP', 500);
   clock.press('START', 505);
   expect(clock.at(510).gameSeconds).toBe(325);
+  clock.removeStop(500);
+  expect(clock.at(510).gameSeconds).toBe(330);
 });

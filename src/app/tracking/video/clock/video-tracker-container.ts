@@ -61,8 +61,11 @@ export class VideoTrackerContainer {
   /** The clock was stopped for a suspension that never was: it ran on. */
   removeNodeWithSuspension(videoSecond: number): void {
     const isStop = ({ functionType, leftBorderX }: VideoTrackerNode) =>
-      functionType === 'CONST_FUNCTION' && leftBorderX === videoSecond && videoSecond > this.fixedUntil;
-    this.chain(this.nodes.filter((node) => !isStop(node)));
+      functionType === 'CONST_FUNCTION' && leftBorderX === videoSecond && videoSecond >= this.fixedUntil;
+    // The stretch with which a session begins stays, for it knows the time.
+    const running = (node: VideoTrackerNode): VideoTrackerNode[] =>
+      videoSecond > this.fixedUntil ? [] : [{ ...node, functionType: 'LINEAR_FUNCTION' }];
+    this.chain(this.nodes.flatMap((node) => (isStop(node) ? running(node) : node)));
   }
 
   /** An open half can be looked up beyond its end. */
