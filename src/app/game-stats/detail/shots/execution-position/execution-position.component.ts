@@ -43,6 +43,7 @@ const HEAT_COLORS = [
   templateUrl: './execution-position.component.html',
   styleUrl: './execution-position.component.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { '(keydown.enter)': 'tapByKey($event)', '(keydown.space)': 'tapByKey($event)' },
 })
 export class ExecutionPositionComponent implements OnChanges {
   private readonly core = inject(CoreService);
@@ -150,6 +151,11 @@ export class ExecutionPositionComponent implements OnChanges {
     };
     this.counterSelect.emit(selection);
     if (this.targetSelection) void this.playVideo(selection);
+  }
+
+  protected tapByKey(event: Event): void {
+    event.preventDefault();
+    event.target?.dispatchEvent(new MouseEvent('click'));
   }
 
   async playVideo({ event, executionPosition, shotLocation }: ShotCounterSelection): Promise<void> {

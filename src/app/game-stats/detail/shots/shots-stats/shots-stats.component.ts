@@ -70,31 +70,31 @@ export class ShotsStatsComponent {
   private readonly core = inject(CoreService);
   private readonly logger = inject(Logger);
 
-  @Input() set homeGoalCounters(counters: readonly CounterModel[]) {
-    this.homeCounters = counters;
+  @Input() set homeGoalCounters(counters: readonly CounterModel[] | null) {
+    this.homeCounters = counters ?? [];
     this.logger.debug('ShotsStatsComponent.homeGoalCounters', counters);
     // A team's goalkeepers face the shots of the other team.
-    const received = shotsReceived(counters);
+    const received = shotsReceived(this.homeCounters);
     if (!received) return;
     [this.visitorGoalSavesValues, this.visitorGoalNoGoalValues] = received;
   }
-  @Input() set visitorGoalCounters(counters: readonly CounterModel[]) {
-    this.visitorCounters = counters;
+  @Input() set visitorGoalCounters(counters: readonly CounterModel[] | null) {
+    this.visitorCounters = counters ?? [];
     this.logger.debug('ShotsStatsComponent.visitorGoalCounters', counters);
-    const received = shotsReceived(counters);
+    const received = shotsReceived(this.visitorCounters);
     if (!received) return;
     [this.homeGoalSavesValues, this.homeGoalNoGoalValues] = received;
   }
   /** With keys marked by `shotTransform`, like the visitors'. */
   @Input() homeGoalConnectionCounter: readonly CounterModel[] = [];
   @Input() visitorGoalConnectionCounter: readonly CounterModel[] = [];
-  @Input() set homeGoalkeeperEfficiencyCounters(records: readonly GoalkeeperEfficiency[]) {
+  @Input() set homeGoalkeeperEfficiencyCounters(records: readonly GoalkeeperEfficiency[] | null) {
     this.logger.debug('HomeGoalKeeperEfficiency: ', records);
-    this.homeEfficiencyTableModel = records.map(toGoalkeeperEfficiencyRow);
+    this.homeEfficiencyTableModel = (records ?? []).map(toGoalkeeperEfficiencyRow);
   }
-  @Input() set visitorGoalkeeperEfficiencyCounters(records: readonly GoalkeeperEfficiency[]) {
+  @Input() set visitorGoalkeeperEfficiencyCounters(records: readonly GoalkeeperEfficiency[] | null) {
     this.logger.debug('VisitorGoalKeeperEfficiency: ', records);
-    this.visitorEfficiencyTableModel = records.map(toGoalkeeperEfficiencyRow);
+    this.visitorEfficiencyTableModel = (records ?? []).map(toGoalkeeperEfficiencyRow);
   }
   @Input() set homeTeamLabel(label: string | null | undefined) {
     if (label) this.homeLabel = label;
