@@ -26,7 +26,10 @@ export const GameModulePageModule: Routes = [
   },
   { path: 'manage', loadChildren: loadManage },
   { path: 'search', children: comingSoon('Past Games') },
-  { path: ':id/stats', children: comingSoon('Statistics') },
+  {
+    path: ':id/stats',
+    loadComponent: async () => (await import('../game-stats/stored-game/stored-game.page')).StoredGamePage,
+  },
   { path: ':id/match-report', canActivate: [MatchReportGuard], children: comingSoon('Match Report') },
   { path: '', pathMatch: 'full', redirectTo: 'search' },
 ];
