@@ -53,3 +53,11 @@ test('the second goalkeeper replaces a suspended one, and a court player leaves 
   expect(await game.playersOnCourt()).toEqual([6, 7]);
   expect(await game.home.suspended.allInnerTexts()).toEqual([expect.stringContaining('Marta')]);
 });
+
+test('a coach who taps the next player too soon loses no event', async ({ user }) => {
+  const game = await user.startsGame();
+  await game.closeShareLink();
+  await game.provokeTwoMinutes('Lucía', 'Berta');
+  await game.saveAndTap('Irene');
+  await expect.poll(() => game.visitor.suspended.allInnerTexts()).toEqual([expect.stringContaining('Berta')]);
+});

@@ -32,8 +32,6 @@ export class TrackingPage {
   readonly clock: Locator;
   readonly home: TeamOnCourt;
   readonly visitor: TeamOnCourt;
-  /** Of both teams. */
-  readonly suspended: Locator;
   readonly undo: Locator;
   /** What has to be told before an event is complete. */
   readonly question: Locator;
@@ -44,7 +42,6 @@ export class TrackingPage {
     const teams = page.locator('.teams > section');
     this.home = new TeamOnCourt(teams.first());
     this.visitor = new TeamOnCourt(teams.last());
-    this.suspended = page.locator('app-field-player .-suspended');
     this.undo = page.getByRole('button', { name: 'Undo' });
     this.question = page.locator('ion-popover');
   }
