@@ -69,7 +69,8 @@ function setUp({ isRefused = false, row = {}, device = {} } = {}) {
   const service = TestBed.inject(GameHandlerService);
   service.initCore(
     fakeCore({
-      uiEventDispatcherService: { resetEventStateToInitial: step('taps') },
+      uiEventDispatcherService: { clearAllSlots: step('selection'), resetEventStateToInitial: step('taps') },
+      actionService: { disableAllButtons: step('buttons') },
       handballTimerService: { resetGame: step('clock'), leaveGame: step('left') },
       timerWrapperService: { initTimeWrapperService: step('seconds') },
       teamService: {
@@ -128,8 +129,8 @@ test('a new game begins with fresh services, then at the back end, then on the d
   const { service, steps, posted, started, gameService, playtimeEvents } = setUp();
   await service.startGame(1, 2, 'COMPLETE_MODE', 'LIVE_MODE');
   expect(steps.filter((name) => name !== 'consumer').join(', ')).toBe(
-    'taps, clock, seconds, local games, game, VEL_HOME_TEAM 1, VEL_VISITOR_TEAM 2, players, game systems, game systems, ' +
-      'play time, buffer, feed, posted, video',
+    'selection, buttons, taps, clock, seconds, local games, game, VEL_HOME_TEAM 1, VEL_VISITOR_TEAM 2, players, ' +
+      'game systems, game systems, play time, buffer, feed, posted, video',
   );
   expect(posted[0].game).toMatchObject({ 2: playtimeEvents, 3: 'COMPLETE_MODE', 4: 'LIVE_MODE', 5: 'started' });
   expect(started).toEqual([[{ id: 7, accessHash: 'hash' }, playtimeEvents, undefined]]);

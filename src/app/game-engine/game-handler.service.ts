@@ -82,9 +82,12 @@ export class GameHandlerService {
 
   /** Whoever can't get into a game must be free to do something else. */
   private async enterGame(enter: () => Promise<void>): Promise<void> {
-    const { handballTimerService, timerWrapperService, uiEventDispatcherService } = this.core;
+    const { actionService, handballTimerService, timerWrapperService, uiEventDispatcherService } = this.core;
     installExitGuard();
     try {
+      // The last game may have ended with a player selected.
+      uiEventDispatcherService.clearAllSlots();
+      actionService.disableAllButtons();
       uiEventDispatcherService.resetEventStateToInitial();
       handballTimerService.resetGame();
       timerWrapperService.initTimeWrapperService(true);

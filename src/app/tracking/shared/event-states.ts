@@ -3,12 +3,12 @@ import type { UiEventState } from '../../game-engine/ui-event.model';
 
 /**
  * The states for the inputs of courts and panels. Two events may end one after the other without an opening between them;
- * an input hears only of changes, so another state comes before each end.
+ * an input hears only of changes, so another state follows each end, in a turn of its own.
  */
 export function eventStates(uiEventState$: Observable<UiEventState>): Observable<UiEventState> {
   return uiEventState$.pipe(
     concatMap((state) =>
-      state === 'EVENT_RESET' ? of(state).pipe(delay(0), startWith<UiEventState>('INITIAL')) : of(state),
+      state === 'EVENT_RESET' ? of<UiEventState>('INITIAL').pipe(delay(0), startWith(state)) : of(state),
     ),
   );
 }

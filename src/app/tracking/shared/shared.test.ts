@@ -82,7 +82,7 @@ test('two ends in a row reach an input that hears only of changes', async () => 
   state$.next('EVENT_RESET');
   state$.next('EVENT_OPEN');
   await vi.runAllTimersAsync();
-  expect(seen).toEqual(['INITIAL', 'EVENT_RESET', 'INITIAL', 'EVENT_RESET', 'EVENT_OPEN']);
+  expect(seen).toEqual(['EVENT_RESET', 'INITIAL', 'EVENT_RESET', 'INITIAL', 'EVENT_OPEN']);
   vi.useRealTimers();
 });
 
