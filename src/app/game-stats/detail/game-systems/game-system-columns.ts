@@ -8,21 +8,25 @@ const percent =
   (row: GameSystemStatsViewRow): string =>
     `${Math.round(row[prop])} %`;
 
+/** Each as narrow as its longest word allows in any language, so that all of them fit on a tablet. */
 const RESULTS: readonly Column[] = [
-  { prop: 'numberOfActionsPlayed', name: 'TIMES PLAYED' },
-  { prop: 'numberOfGoals', name: 'N° GOALS' },
-  { prop: 'numberOfSaves', name: 'N° SAVES' },
-  { prop: 'numberOfPostOuts', name: 'N° POST / OUT' },
-  { prop: 'numberOfActionsPlayedWith7Meters', name: 'N° 7 METERS' },
-  { prop: 'numberOfFault', name: 'N° FAULT' },
-  { prop: 'numberOfSuspension', name: 'N° SUSPENSION' },
-  { prop: 'numberOfLostBall', name: 'N° LOST BALL' },
-  { prop: 'percentageGoals', name: 'GOALS %', text: percent('percentageGoals') },
-  { prop: 'percentageNoGoals', name: 'NO GOALS %', text: percent('percentageNoGoals') },
+  { prop: 'numberOfActionsPlayed', name: 'TIMES PLAYED', width: 70 },
+  { prop: 'numberOfGoals', name: 'N° GOALS', width: 60 },
+  { prop: 'numberOfSaves', name: 'N° SAVES', width: 74 },
+  { prop: 'numberOfPostOuts', name: 'N° POST / OUT', width: 72 },
+  { prop: 'numberOfActionsPlayedWith7Meters', name: 'N° 7 METERS', width: 68 },
+  { prop: 'numberOfFault', name: 'N° FAULT', width: 64 },
+  { prop: 'numberOfSuspension', name: 'N° SUSPENSION', width: 100 },
+  { prop: 'numberOfLostBall', name: 'N° LOST BALL', width: 76 },
+  { prop: 'percentageGoals', name: 'GOALS %', width: 66, text: percent('percentageGoals') },
+  { prop: 'percentageNoGoals', name: 'NO GOALS %', width: 66, text: percent('percentageNoGoals') },
 ];
 
 /** The action, then how its plays ended. A phone shows the first `leading` columns until all are asked for. */
-export function gameSystemColumns(action: Partial<Column>, leading: number, width: number): Column[] {
-  const columns = [{ prop: 'actionDisplayName', ...action }, ...RESULTS.map((result) => ({ ...result, width }))];
-  return columns.map((column, index) => ({ ...column, isExtra: index >= leading }));
+export function gameSystemColumns(action: Partial<Column>, leading: number, width?: number): Column[] {
+  const results = RESULTS.map((result) => (width ? { ...result, width } : result));
+  return [{ prop: 'actionDisplayName', ...action }, ...results].map((column, index) => ({
+    ...column,
+    isExtra: index >= leading,
+  }));
 }

@@ -5,9 +5,9 @@ import { StatsTableComponent } from '../../../core/widgets/stats-table/stats-tab
 import { gameSystemColumns } from './game-system-columns';
 import { GameSystemTables } from './game-system-tables';
 
-const columnsWith = (width: number) => gameSystemColumns({ name: 'ACTION', width }, 3, 120);
-const COLUMNS = columnsWith(200);
-const PHONE_COLUMNS = columnsWith(120);
+const COLUMNS = gameSystemColumns({ name: 'ACTION', width: 200 }, 3, 120);
+/** Narrow enough for the first three to fit on a small phone. */
+const PHONE_COLUMNS = gameSystemColumns({ name: 'ACTION', width: 120 }, 3, 100);
 
 /** Which tactical actions each team played, and what became of them. */
 @Component({
