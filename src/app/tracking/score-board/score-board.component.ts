@@ -1,19 +1,18 @@
 import { AsyncPipe } from '@angular/common';
-import { ChangeDetectionStrategy, Component, EventEmitter, inject, Input, Output, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, EventEmitter, Input, Output } from '@angular/core';
 import { IonButton, IonIcon } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { pause, play } from 'ionicons/icons';
-import { CoreService } from '../../core/core.service';
 import { showIconToast } from '../../core/feedback/toasts';
 import { showDialog } from '../../core/openers';
 import { startOfHalf, type TimerModel } from '../../game-engine/clock/timer.model';
 import { HALF_TIME } from '../../game-engine/data/game-result';
 import type { PlayTimeEvent, TeamMarker } from '../../stats-library';
 import { TimerPopoverComponent } from '../popovers/end-game/timer-popover.component';
-import { readTeamColors } from '../shared/team-colors';
 import { TeamBadgeComponent } from '../team-badge/team-badge.component';
 import { closePlayTime, readLiveResult } from './end-of-half';
+import { TeamsOnBoard } from './teams-on-board';
 
 /** The pages that show the board. */
 export type ScoreBoardLocation = 'GAME' | 'PBP' | 'AD_STATS';
@@ -28,59 +27,17 @@ addIcons({ pause, play });
   styleUrl: './score-board.component.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class ScoreBoardComponent {
-  private readonly core = inject(CoreService);
-
-  @Input({ required: true }) set timerModel(timer: TimerModel | null | undefined) {
-    if (timer) this.timer = timer;
-  }
-  @Input() needToSwapFieldHalftime = false;
-  @Input() homeTeamName?: string | null;
-  @Input() visitorName?: string | null;
-  @Input() homeScore?: number | null;
-  @Input() visitorScore?: number | null;
+export class ScoreBoardComponent extends TeamsOnBoard<TimerModel> {
   @Input({ required: true }) scoreBoardLocation!: ScoreBoardLocation;
   @Input() isUndoEnabled: boolean | null = false;
 
   @Output() readonly undoClicked$ = new EventEmitter<void>();
   @Output() readonly suspensionToBench$ = new EventEmitter<TeamMarker>();
 
-  readonly homeTeamColor = signal('');
-  readonly visitorTeamColor = signal('');
-
   protected readonly gameRunning$ = this.core.handballTimerService.gameRunning$;
   protected readonly gameEnded$ = this.core.handballTimerService.gameEnded$;
   protected timer = startOfHalf('T1');
   private endOfFirstHalf?: Promise<void>;
-
-  constructor() {
-    void this.loadTeamColors();
-  }
-
-  /** In the order in which they stand. */
-  protected get teams() {
-    const home = {
-      marker: 'HOME' as const,
-      shield: '-team-A',
-      name: this.homeTeamName,
-      score: this.homeScore,
-      color: this.homeTeamColor(),
-    };
-    const visitor = {
-      marker: 'VISITOR' as const,
-      shield: '-team-B',
-      name: this.visitorName,
-      score: this.visitorScore,
-      color: this.visitorTeamColor(),
-    };
-    return this.needToSwapFieldHalftime && this.timer.halfTime === 'T2' ? [visitor, home] : [home, visitor];
-  }
-
-  async loadTeamColors(): Promise<void> {
-    const { home, visitor } = await readTeamColors(this.core.storageService);
-    this.homeTeamColor.set(home);
-    this.visitorTeamColor.set(visitor);
-  }
 
   async onRunningToggle(): Promise<void> {
     const { handballTimerService } = this.core;

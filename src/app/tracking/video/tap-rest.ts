@@ -1,0 +1,18 @@
+import { signal } from '@angular/core';
+
+/** For controls whose work can't be taken back: the second tap of a double tap would do more than was wanted. */
+export class TapRest {
+  private readonly resting = signal(false);
+  readonly isResting = this.resting.asReadonly();
+
+  /** Takes no other tap until a second after the work is done. */
+  async during(work: () => unknown): Promise<void> {
+    if (this.resting()) return;
+    this.resting.set(true);
+    try {
+      await work();
+    } finally {
+      setTimeout(() => this.resting.set(false), 1_000);
+    }
+  }
+}
