@@ -16,10 +16,10 @@ const RESULTS: readonly Column[] = [
   { prop: 'numberOfPostOuts', name: 'N° POST / OUT', width: 72 },
   { prop: 'numberOfActionsPlayedWith7Meters', name: 'N° 7 METERS', width: 68 },
   { prop: 'numberOfFault', name: 'N° FAULT', width: 64 },
-  { prop: 'numberOfSuspension', name: 'N° SUSPENSION', width: 100 },
+  { prop: 'numberOfSuspension', name: 'N° SUSPENSION', width: 98 },
   { prop: 'numberOfLostBall', name: 'N° LOST BALL', width: 76 },
-  { prop: 'percentageGoals', name: 'GOALS %', width: 66, text: percent('percentageGoals') },
-  { prop: 'percentageNoGoals', name: 'NO GOALS %', width: 66, text: percent('percentageNoGoals') },
+  { prop: 'percentageGoals', name: 'GOALS %', width: 70, text: percent('percentageGoals') },
+  { prop: 'percentageNoGoals', name: 'NO GOALS %', width: 77, text: percent('percentageNoGoals') },
 ];
 
 /** The action, then how its plays ended. A phone shows the first `leading` columns until all are asked for. */
