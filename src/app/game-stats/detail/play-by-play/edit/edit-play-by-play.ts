@@ -1,7 +1,8 @@
 import type { ModalController } from '@ionic/angular';
 import { type DialogLoader, openDialog } from '../../../../core/openers';
 import type { PlayByPlayRecord } from '../../../../stats-library';
-import type { EditableField, PlayByPlayEditComponent } from './play-by-play-edit.component';
+import type { EditableField } from './edit-fields';
+import type { PlayByPlayEditComponent } from './play-by-play-edit.component';
 
 const loadForm: DialogLoader<PlayByPlayEditComponent> = async () =>
   (await import('./play-by-play-edit.component')).PlayByPlayEditComponent;
