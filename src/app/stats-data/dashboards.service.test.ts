@@ -193,6 +193,9 @@ describe('DashboardsService', () => {
     await expect(service.getTeams()).rejects.toThrow('Invalid access token');
     await expect(service.getTeamPlayers(1)).rejects.toThrow('Invalid access token');
     expect(requests.map(({ url }) => url)).toEqual(['-1/account-equipo/9/team/games']);
+    await request('team/games').answer([game(5, 3)]);
+    select(6);
+    expect([service.seasonOptions$.value.length, service.getSeasonFilter()]).toEqual([1, '5']);
   });
 
   it.each([

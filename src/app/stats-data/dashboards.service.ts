@@ -478,7 +478,9 @@ export class DashboardsService {
   }
 
   private startAnew(): void {
-    this.seasonOptions = this.seasonOptionsSecond = this.season = this.seasonSecond = [];
+    // An embedded dashboard keeps its choice too.
+    if (!this.seasonOptions$.isEmbedded) this.seasonOptions = this.season = [];
+    if (!this.seasonOptionsSecond$.isEmbedded) this.seasonOptionsSecond = this.seasonSecond = [];
     this.reads.startAnew(Object.values(this).filter((member) => member instanceof SharedAnswer));
   }
 }
