@@ -28,6 +28,7 @@ export * from './per-half/player-event.model';
 export * from './per-half/player-statistics.model';
 export * from './per-half/shot-counter.model';
 export * from './per-half/team-statistics.model';
+export * from './phase-cut-duration';
 export * from './play-by-play-bus';
 export * from './play-by-play.model';
 export * from './play-time-aggregation.model';

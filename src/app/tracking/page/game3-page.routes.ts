@@ -1,5 +1,4 @@
 import type { Routes } from '@angular/router';
-import { comingSoon } from '../../core/coming-soon/coming-soon.routes';
 import { dialogs } from '../../core/openers';
 import { eventPopovers } from './event-popovers.module';
 import { Game3Page } from './game3.page';
@@ -10,5 +9,8 @@ Object.assign(dialogs, eventPopovers);
 /** The pages on which a game is tracked. */
 export const Game3PageModule: Routes = [
   { path: '', component: Game3Page },
-  { path: 'post-live-video', children: comingSoon('Video Tracking') },
+  {
+    path: 'post-live-video',
+    loadComponent: async () => (await import('../video/page/game-pv.component')).GamePvComponent,
+  },
 ];

@@ -1,15 +1,11 @@
 import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, type OnInit } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
 import { map } from 'rxjs';
 import { TeamStatsStateHelper } from '../game-state-helper';
-import { ActionsComponent } from '../panels/actions.component';
 import { EasyStatsTableComponent } from '../panels/easy-stats-table.component';
-import { GoalActionsComponent } from '../panels/goal-actions.component';
-import { PhasesComponent } from '../panels/phases.component';
-import { SuspensionsComponent } from '../panels/suspensions.component';
 import { ScoreBoardComponent } from '../score-board/score-board.component';
 import { OverviewStatsTransformerPipe } from '../shared/overview-stats-transformer.pipe';
+import { EventButtonsComponent } from './event-buttons.component';
 import { EventTaps } from './event-taps';
 import { TrackedTeamComponent } from './tracked-team.component';
 
@@ -17,16 +13,12 @@ import { TrackedTeamComponent } from './tracked-team.component';
 @Component({
   selector: 'app-game3',
   imports: [
-    ActionsComponent,
     AsyncPipe,
     EasyStatsTableComponent,
-    GoalActionsComponent,
+    EventButtonsComponent,
     OverviewStatsTransformerPipe,
-    PhasesComponent,
     ScoreBoardComponent,
-    SuspensionsComponent,
     TrackedTeamComponent,
-    TranslatePipe,
   ],
   templateUrl: './game3.page.html',
   styleUrl: './game3.page.scss',

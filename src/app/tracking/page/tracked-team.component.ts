@@ -63,6 +63,11 @@ import type { EventTaps } from './event-taps';
       .system.offense {
         grid-template-columns: minmax(0, 1fr);
       }
+
+      .system .section-title {
+        font-size: 0.625rem;
+        letter-spacing: 0;
+      }
     }
   `,
 })

@@ -46,7 +46,7 @@ const ACTIONS: readonly (readonly [EventType, string])[] = [
     }
 
     .choice:last-child {
-      font-size: 0.6875rem;
+      font-size: var(--long-caption, 0.6875rem);
     }
   `,
 })

@@ -71,6 +71,18 @@ const SYSTEMS: readonly DefenseSystem[] = ['6:0', '3:2:1', '5:1', '4:2', 'OTHER'
         border: 6px solid var(--team-dark);
       }
     }
+
+    @container team (width < 240px) {
+      :host {
+        column-gap: 0;
+      }
+
+      label {
+        gap: 5px;
+        padding-left: 5px;
+        font-size: 0.875rem;
+      }
+    }
   `,
 })
 export class DefenseSystemComponent {

@@ -23,6 +23,12 @@ export interface OffenseSystemChange {
       text-align: right;
       white-space: nowrap;
     }
+
+    @container team (width < 240px) {
+      :host {
+        text-align: left;
+      }
+    }
   `,
 })
 export class OffenseSystemInfoComponent implements OnChanges {

@@ -56,6 +56,26 @@ import { colorOf } from '../shared/team-colors';
       }
     }
 
+    @container team (width < 240px) {
+      :host {
+        flex-wrap: wrap;
+        gap: 3px;
+      }
+
+      .section-title {
+        flex: none;
+        width: 100%;
+        font-size: 0.625rem;
+        letter-spacing: 0;
+      }
+
+      button {
+        flex: 1;
+        width: 0;
+        height: 32px;
+      }
+    }
+
     .-active {
       border-color: transparent;
       background: var(--team-dark);

@@ -2,9 +2,6 @@ import type { GameMode } from '../../api/model/game.model';
 import type { CoreService } from '../../core/core.service';
 import { showIconToast } from '../../core/feedback/toasts';
 
-/** Shown until games can be tracked from a video. */
-export const NO_VIDEO_YET = "A game can't be tracked from a video yet.";
-
 /**
  * Opens the page on which the game that has just started is tracked. The former page goes: its dialogs would close with
  * every refused "Back".

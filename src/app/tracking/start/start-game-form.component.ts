@@ -11,7 +11,6 @@ import type { GameMode, GameType } from '../../api/model/game.model';
 import { CoreService } from '../../core/core.service';
 import { showIconToast } from '../../core/feedback/toasts';
 import { SeasonsSelectComponent } from '../../core/widgets/seasons-select/seasons-select.component';
-import { NO_VIDEO_YET } from './creating-game';
 import { findLineUpProblems } from './line-up-problems';
 import { StartGameEditTeamPopoverComponent } from './start-game-edit-team-popover.component';
 import { StartGameVerificationPopoverComponent } from './start-game-verification-popover.component';
@@ -105,7 +104,6 @@ export class StartGameFormComponent {
     gameLiveModeFc: new FormControl<GameMode>('LIVE_MODE', { nonNullable: true, validators: Validators.required }),
   });
 
-  protected readonly noVideoYet = NO_VIDEO_YET;
   protected readonly cards = CARDS;
   protected readonly teamFields = [
     { control: 'homeTeamFc', label: 'Select home team' },
@@ -119,11 +117,6 @@ export class StartGameFormComponent {
     from(this.core.teamService.lastRead)
       .pipe(takeUntilDestroyed())
       .subscribe(() => this.checkIfTeamsArePresentAndShowPopup());
-  }
-
-  /** A game from a video can be scheduled, but not started yet. */
-  protected get isVideoMissing(): boolean {
-    return !this.isScheduleGame && this.form.controls.gameLiveModeFc.value === 'POST_LIVE_VIDEO_MODE';
   }
 
   async onStartGameButtonClicked(): Promise<void> {

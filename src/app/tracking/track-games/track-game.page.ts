@@ -7,11 +7,9 @@ import { addIcons } from 'ionicons';
 import { refreshOutline } from 'ionicons/icons';
 import { combineLatest, distinctUntilChanged, filter, map, skip } from 'rxjs';
 import { CoreService } from '../../core/core.service';
-import { showIconToast } from '../../core/feedback/toasts';
 import { HeaderContainerComponent } from '../../core/header/header-container.component';
 import { closeDialogsOnLeave } from '../../core/openers';
 import type { GameListItem } from '../../game-engine/data/game-list';
-import { NO_VIDEO_YET } from '../start/creating-game';
 import { TeamsConfirmComponent } from './teams-confirm.component';
 import { TrackGameTableComponent } from './track-game-table.component';
 
@@ -77,10 +75,7 @@ export class TrackGamePage {
     if (userService.checkForGrant('track_game')) void gameDataService.readScheduledGamesForFilter();
   }
 
-  protected async onGameSelected(gameId: number): Promise<void> {
-    const { popoverCtrl, toastCtrl, trans } = this.core;
-    const game = this.games?.find(({ id }) => id === gameId);
-    if (game?.gameMode === 'LIVE_MODE') await TeamsConfirmComponent.Open(popoverCtrl, gameId);
-    else await showIconToast(toastCtrl, 'danger', trans.instant(NO_VIDEO_YET), 6_000);
+  protected onGameSelected(gameId: number): Promise<void> {
+    return TeamsConfirmComponent.Open(this.core.popoverCtrl, gameId);
   }
 }

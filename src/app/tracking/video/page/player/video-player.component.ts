@@ -1,0 +1,190 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  type ElementRef,
+  EventEmitter,
+  HostListener,
+  Input,
+  Output,
+  viewChild,
+} from '@angular/core';
+import { AsyncPipe } from '@angular/common';
+import { IonIcon } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { pause, play, volumeHigh, volumeLow, volumeMute } from 'ionicons/icons';
+import { BehaviorSubject } from 'rxjs';
+import { VideoKeyEnhancerDirective } from '../../../shared/selector.directives';
+import type { VideoStepDirection, VideoStepRequest, VideoStepSize } from '../../controls/video-step.model';
+import { neatTime } from './neat-time';
+
+addIcons({ pause, play, volumeHigh, volumeLow, volumeMute });
+
+/** An arrow key that is pressed again and again goes further each time. */
+const ARROW_STEPS: readonly VideoStepSize[] = ['1_SEC', '3_SEC', '10_SEC', '30_SEC'];
+/** The bar has a faster one too, but nobody gets there by keys. */
+const KEY_SPEEDS: readonly number[] = [1, 1.5, 2, 4];
+const LOUD = 0.7;
+const QUIETEST = 0.1;
+
+const OPEN_DIALOGS = ['ion-popover', 'ion-modal', 'ion-alert'].map((name) => `${name}:not(.overlay-hidden)`).join();
+
+const secondsOf = (stepSize: VideoStepSize): number => parseInt(stepSize);
+
+/** Plays the video of a game, by its own controls and by keys. */
+@Component({
+  selector: 'app-video-player',
+  imports: [AsyncPipe, IonIcon, TranslatePipe, VideoKeyEnhancerDirective],
+  templateUrl: './video-player.component.html',
+  styleUrl: './video-player.component.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class VideoPlayerComponent {
+  private readonly videoElement = viewChild.required<ElementRef<HTMLVideoElement>>('video');
+
+  @Input({ required: true }) src!: string;
+  /** Where a continued game goes on. */
+  @Input() videoTimeOnLoad?: number;
+  /** The video must be played then: whoever skips a part of it misses what happened. */
+  @Input() isHalfRunning = false;
+
+  /** The video stands at another moment. */
+  @Output() readonly progress$ = new EventEmitter<void>();
+  @Output() readonly playing$ = new EventEmitter<boolean>();
+
+  readonly changePlaybackRate$ = new BehaviorSubject(1);
+  /** Second at which the user began to record an action. */
+  eventStart?: number;
+
+  protected readonly neatTime = neatTime;
+  protected stepSeconds = secondsOf('10_SEC');
+  protected duration = 0;
+  protected time = 0;
+  protected volume = 0;
+  protected isLoud = true;
+  private lastVolume = 1;
+  /** How far the video has been played. */
+  private videoTimeSnapShot = 0;
+  private lastArrow?: VideoStepDirection;
+  private arrowPresses = 0;
+
+  private readonly shortcuts = new Map<string, () => unknown>([
+    ['s', () => this.addEventStart()],
+    ['l', () => this.removeEventStart()],
+    [' ', () => this.togglePlay()],
+    ['ArrowLeft', () => this.onArrow('BACKWARD')],
+    ['ArrowRight', () => this.onArrow('FORWARD')],
+    ['ArrowUp', () => this.changeSpeed(1)],
+    ['ArrowDown', () => this.changeSpeed(-1)],
+  ]);
+
+  get currentTime(): number {
+    return this.video.currentTime;
+  }
+
+  @HostListener('document:keydown', ['$event'])
+  handleKeyboardEvent(event: KeyboardEvent): void {
+    const act = this.shortcuts.get(event.key);
+    if (!act || event.ctrlKey || event.metaKey || event.altKey || document.querySelector(OPEN_DIALOGS)) return;
+    // Else Space would also press what was tapped last, and an arrow choose another defense system.
+    event.preventDefault();
+    act();
+  }
+
+  addEventStart(): void {
+    this.eventStart = this.currentTime;
+  }
+
+  removeEventStart(): void {
+    this.eventStart = undefined;
+  }
+
+  togglePlay(): void {
+    if (this.video.paused) void this.playVideo();
+    else this.pauseVideo();
+  }
+
+  async playVideo(): Promise<void> {
+    const playing = this.video.play();
+    this.updateProgress();
+    // Whoever pauses at once, or gave a link that leads to no video, is told by the picture.
+    await playing.catch(() => undefined);
+  }
+
+  pauseVideo(): void {
+    this.updateProgress();
+    this.video.pause();
+  }
+
+  onStepSizeChanged({ stepSize, direction }: VideoStepRequest): void {
+    this.stepSeconds = secondsOf(stepSize);
+    this.seek(this.currentTime + (direction === 'FORWARD' ? this.stepSeconds : -this.stepSeconds));
+  }
+
+  onPlaybackSpeedChanged(rate: number): void {
+    this.changePlaybackRate$.next(rate);
+  }
+
+  /** Leads no further than the video may be skipped. */
+  seek(second: number): void {
+    this.updateProgress();
+    this.video.currentTime = Math.max(0, Math.min(second, this.limit));
+    this.updateProgress();
+  }
+
+  /** A continued game goes on where it was left. */
+  protected onDataLoaded(): void {
+    this.duration = this.video.duration;
+    if (this.videoTimeOnLoad) {
+      this.videoTimeSnapShot = this.videoTimeOnLoad;
+      this.video.currentTime = this.videoTimeOnLoad;
+    }
+    this.updateProgress();
+  }
+
+  /** The browser has ways of its own to skip a part of the video. */
+  protected onVideoSeeking(): void {
+    if (this.currentTime > this.limit) this.video.currentTime = this.limit;
+  }
+
+  protected updateProgress(): void {
+    this.time = this.currentTime;
+    if (!this.video.paused) this.videoTimeSnapShot = this.time;
+    this.progress$.emit();
+  }
+
+  protected setProgress(slider: HTMLInputElement): void {
+    this.seek(slider.valueAsNumber);
+    slider.valueAsNumber = this.currentTime;
+  }
+
+  protected toggleMute(): void {
+    this.volume = this.volume ? 0 : this.lastVolume;
+  }
+
+  protected changeVolume(fraction: number): void {
+    this.volume = fraction < QUIETEST ? 0 : fraction;
+    if (!this.volume) return;
+    this.lastVolume = this.volume;
+    if (this.volume !== LOUD) this.isLoud = this.volume > LOUD;
+  }
+
+  private get video(): HTMLVideoElement {
+    return this.videoElement().nativeElement;
+  }
+
+  private get limit(): number {
+    return this.isHalfRunning || !this.video.paused ? this.videoTimeSnapShot : Infinity;
+  }
+
+  private onArrow(direction: VideoStepDirection): void {
+    this.arrowPresses = direction === this.lastArrow ? this.arrowPresses + 1 : 0;
+    this.lastArrow = direction;
+    this.onStepSizeChanged({ stepSize: ARROW_STEPS[this.arrowPresses] ?? ARROW_STEPS.at(-1)!, direction });
+  }
+
+  private changeSpeed(steps: 1 | -1): void {
+    const next = KEY_SPEEDS.filter((speed) => speed <= this.changePlaybackRate$.value).length - 1 + steps;
+    this.onPlaybackSpeedChanged(KEY_SPEEDS[Math.max(0, Math.min(next, KEY_SPEEDS.length - 1))]);
+  }
+}
