@@ -89,7 +89,7 @@ export class ListPickerModalComponent<T> implements ListPickerOptions<T>, OnInit
   }
 
   protected markAll(): void {
-    this.marked = this.shownItems;
+    this.marked = this.items;
   }
 
   protected readonly confirm = (): void => void this.modalCtrl.dismiss([...this.marked]);
