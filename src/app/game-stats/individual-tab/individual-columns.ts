@@ -1,0 +1,53 @@
+import { formatDate, formatNumber } from '@angular/common';
+import type { StatsColumn } from '../../core/widgets/stats-table/stats-column.model';
+import {
+  type EventTime,
+  formatMinutesSeconds,
+  type IndividualStatsDiscipline,
+  type IndividualStatsEventPair,
+  type IndividualStatsGoalRow,
+  type IndividualStatsKpiList,
+} from '../../stats-library';
+
+export type KpiRow = IndividualStatsKpiList['kpiModel'][number];
+
+export const formatPlaytime = formatMinutesSeconds;
+
+const kpiText = ({ kpiName, kpi }: KpiRow): string =>
+  kpiName === 'Time Played' ? formatPlaytime(kpi) : formatNumber(kpi, 'en-US', '1.0-1');
+
+export const goalEventColumns: readonly StatsColumn<IndividualStatsGoalRow>[] = [
+  { prop: 'phase', width: 90 },
+  { prop: 'goal', code: 'G', help: 'Goals', width: 45 },
+  { prop: 'failedShots', code: 'FS', help: 'Failed Shot', width: 45 },
+  { prop: 'saves', code: 'S', help: 'Saves', width: 45 },
+];
+
+export const eventColumns1: readonly StatsColumn<KpiRow>[] = [
+  { prop: 'kpiName', name: 'General Stats', width: 120 },
+  { prop: 'kpi', width: 60, text: kpiText },
+];
+
+export const eventColumns2: readonly StatsColumn<IndividualStatsDiscipline>[] = [
+  { prop: 'min2', name: '2 Min', width: 70 },
+  { prop: 'yellowCard', name: 'Yellow Card', width: 70 },
+  { prop: 'redCard', name: 'Red Card', width: 70 },
+  { prop: 'blueCard', name: 'Blue Card', width: 70 },
+];
+
+export const eventColumns3: readonly StatsColumn<IndividualStatsEventPair>[] = [
+  { prop: 'defenseEventsName', name: 'EVENTS', width: 110 },
+  { prop: 'defenseEvents', name: 'DEFENSE', width: 55 },
+  { prop: 'offenseEvents', name: 'OFFENSE', width: 55 },
+  { prop: 'offenseEventsName', name: 'EVENTS', width: 110, isText: true },
+];
+
+/** "T1-05 :07 -18:42:10": on the game clock, then on the wall. */
+export function eventTimeText({ halftime, minutesSinceHalftime, secondsSinceHalftime, timestamp }: EventTime): string {
+  const [minutes, seconds] = [minutesSinceHalftime, secondsSinceHalftime].map((part) => String(part).padStart(2, '0'));
+  return `${halftime}-${minutes} :${seconds} -${formatDate(transformTimeFormat(timestamp), 'HH:mm:ss', 'en-US')}`;
+}
+
+export function transformTimeFormat(timestamp: EventTime['timestamp']): Date {
+  return new Date(timestamp);
+}
