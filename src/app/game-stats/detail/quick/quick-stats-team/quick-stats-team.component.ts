@@ -20,8 +20,13 @@ import {
   playerTimelineColumns,
   playerTimelineColumnsShort,
 } from '../../../../reports/table-definitions';
-import type { AccumulatedCounter, SimplifiedPlayerStatsViewModel } from '../../../../stats-library';
+import type {
+  AccumulatedCounter,
+  SimplifiedPlayerEventCounters,
+  SimplifiedPlayerStatsViewModel,
+} from '../../../../stats-library';
 import { formatFigure } from '../figures';
+import { EventIconsPipe } from './event-icons.pipe';
 
 type Player = SimplifiedPlayerStatsViewModel;
 type PlayerColumn = StatsColumn<Player>;
@@ -33,15 +38,18 @@ interface PlayerTable {
   icons: readonly EventIcon[];
 }
 
-/** Below it the sums stand beside the players, and only the parts of the game scroll. */
-const NARROW_WIDTH = 930;
+/**
+ * In windows of these widths the sums stand beside the players, and only the parts of the game scroll. A phone has no
+ * room for both.
+ */
+const [NARROWEST_WITH_SUMS, NARROW_WIDTH] = [600, 930];
 const FIRST_SUM = 11;
 const GOALS_IN_TABLE = 50;
 
 /** What each player of a team did in every part of a game, and the goals of both teams in their order. */
 @Component({
   selector: 'app-quick-stats-team',
-  imports: [ColumnsSwitchComponent, StatsCellDirective, StatsTableComponent, TranslatePipe],
+  imports: [ColumnsSwitchComponent, EventIconsPipe, StatsCellDirective, StatsTableComponent, TranslatePipe],
   templateUrl: './quick-stats-team.component.html',
   styleUrl: './quick-stats-team.component.scss',
 })
@@ -51,7 +59,7 @@ export class QuickStatsTeamComponent implements OnInit {
 
   /** The window's inner width. */
   @Input() set screenWidth(width: number) {
-    this.isNarrow = width < NARROW_WIDTH;
+    this.areSumsPinned = width < NARROW_WIDTH && (width >= NARROWEST_WITH_SUMS || !width);
     this.updateTables();
   }
   @Input() set simplifiedPlayerModels(players: readonly Player[] | null | undefined) {
@@ -88,7 +96,7 @@ export class QuickStatsTeamComponent implements OnInit {
 
   private players: readonly Player[] = [];
   private areBucketsShown = true;
-  private isNarrow = true;
+  private areSumsPinned = true;
   private goals: ReturnType<typeof mergeGoalByGoal> = [];
   private teamNames: string[] = [];
 
@@ -104,8 +112,16 @@ export class QuickStatsTeamComponent implements OnInit {
     this.updateTables();
   }
 
-  protected valueOf(player: Player, { prop }: PlayerColumn): unknown {
-    return player[prop as keyof Player];
+  protected valueOf(player: Player, { prop }: PlayerColumn): number | SimplifiedPlayerEventCounters {
+    return player[prop as 'assists' | 'extra1Bucket'];
+  }
+
+  protected isNumber(value: unknown): value is number {
+    return typeof value === 'number';
+  }
+
+  protected getCellClass(cell: GoalByGoalCell): string {
+    return this.isNumber(cell) && cell > 0 ? 'is-goal' : 'no-goal';
   }
 
   private updateTables(): void {
@@ -128,15 +144,28 @@ export class QuickStatsTeamComponent implements OnInit {
     return definitions.map(({ prop, name }, index) => ({
       prop,
       name,
-      width: index ? 50 : 80,
-      isPinned: !index || (this.isNarrow && index >= FIRST_SUM),
+      width: widthOf(name, !index),
+      isPinned: !index || (this.areSumsPinned && index >= FIRST_SUM),
+      cellClass: () => getCellClassPlayerTable(prop),
     }));
   }
 
   private updateGoalByGoal(): void {
     const rows = goalByGoalRows(this.teamNames[0], this.teamNames[1], this.goals);
     this.goalByGoalTables = [1, 1 + GOALS_IN_TABLE]
-      .filter((first) => rows.some((row) => typeof row[first] === 'number'))
-      .map((first) => rows.map((row) => [row[0], ...row.slice(first, first + GOALS_IN_TABLE)]));
+      .filter((first) => rows.some((row) => this.isNumber(row[first])))
+      .map((first) =>
+        rows.map((row) => [row[0], ...Array.from({ length: GOALS_IN_TABLE }, (_, slot) => row[first + slot] ?? '')]),
+      );
   }
+}
+
+/** Extra time closes a half. */
+function getCellClassPlayerTable(prop: string): string {
+  return ['extra1Bucket', 'extra2Bucket'].includes(prop) ? 'ends-half' : '';
+}
+
+function widthOf(heading: string, isPlayer: boolean): number {
+  if (isPlayer) return 110;
+  return heading.length > 6 ? 59 : 50;
 }
