@@ -1,0 +1,40 @@
+import type { Locator, Page } from 'playwright-core';
+
+/** The events of a stored game, in the statistics of the game. */
+export class PlayByPlayView {
+  readonly rows: Locator;
+  readonly downloadCsv: Locator;
+  private readonly view: Locator;
+
+  constructor(private readonly page: Page) {
+    this.view = page.locator('app-historic-play-by-play');
+    this.rows = this.view.locator('datatable-body-row');
+    this.downloadCsv = this.view.getByRole('button', { name: 'Download CSV' });
+  }
+
+  async openPage(number: number): Promise<void> {
+    await this.view.getByRole('button', { name: `Page ${number}`, exact: true }).click();
+  }
+
+  /** What the rows show under a heading. */
+  async column(heading: string): Promise<string[]> {
+    const headings = await this.view.getByRole('columnheader').allInnerTexts();
+    const texts = await this.rows.getByRole('cell').allInnerTexts();
+    return texts.filter((_, index) => headings[index % headings.length].trim() === heading);
+  }
+
+  async edit(row: number): Promise<void> {
+    await this.rows.nth(row).getByRole('button', { name: 'Edit' }).click();
+  }
+
+  /** In the form of an event. */
+  async choose(field: string, option: string): Promise<void> {
+    const box = this.page.getByRole('combobox', { name: field });
+    await this.page.locator('ng-select').filter({ has: box }).click();
+    await this.page.getByRole('option', { name: option, exact: true }).click();
+  }
+
+  async close(button: 'Save' | 'Cancel'): Promise<void> {
+    await this.page.locator('app-play-by-play-edit').getByRole('button', { name: button }).click();
+  }
+}
