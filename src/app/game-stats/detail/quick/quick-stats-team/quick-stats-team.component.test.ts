@@ -73,8 +73,10 @@ describe('QuickStatsTeamComponent', () => {
     const parts = '10 min 20 min 25 min 30 min OT 40 min 50 min 55 min 60 min OT';
     set({ simplifiedPlayerModels: [], screenWidth: 929 });
     expect(headings()).toBe(`Players LB% EFF% SHOT% 2min A ${parts}`);
-    set({ screenWidth: 930 });
-    expect(headings()).toBe(`Players ${parts} LB% EFF% SHOT% 2min A`);
+    for (const screenWidth of [599, 930]) {
+      set({ screenWidth });
+      expect(headings()).toBe(`Players ${parts} LB% EFF% SHOT% 2min A`);
+    }
   });
 
   it('starts with the sums on a phone; a window that became narrow keeps its columns until the second tap', () => {
