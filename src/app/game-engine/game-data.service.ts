@@ -39,6 +39,7 @@ export class GameDataService {
   readonly saveGame = this.games.saveGame.bind(this.games);
   readonly readGame = this.games.readGame.bind(this.games);
   readonly readPublicGame = this.games.readPublicGame.bind(this.games);
+  readonly forgetPublicGame = this.games.forgetPublicGame.bind(this.games);
   readonly readGamesForFilter = this.games.readGamesForFilter.bind(this.games);
   readonly readScheduledGamesForFilter = this.games.readScheduledGamesForFilter.bind(this.games);
   readonly readGamesForUidAccountEquipoId = this.games.readGamesForUidAccountEquipoId.bind(this.games);

@@ -12,7 +12,7 @@ import type { TeamOverviewSubConsumerService } from './team-overview-sub-consume
 import type { TimelineConsumerService } from './timeline-consumer.service';
 
 /** The consumers' streams by name, for templates. They follow one game after the other. */
-abstract class StatsStateHelper<Streams extends Record<string, Observable<unknown>>> {
+export abstract class StatsStateHelper<Streams extends Record<string, Observable<unknown>>> {
   constructor(private readonly streams: Streams) {}
 
   getObservableByName<Name extends keyof Streams>(name: Name): Streams[Name];

@@ -16,7 +16,12 @@ export const MainModule: Routes = [
     path: '',
     component: MainComponent,
     children: [
-      { path: 'public', children: comingSoon('Statistics') },
+      {
+        path: 'public',
+        loadChildren: withGames(
+          async () => (await import('../../game-stats/public-live/public.routes')).PublicModulePageModule,
+        ),
+      },
       { path: 'auth', loadChildren: async () => (await import('../auth/auth.routes')).AuthModulePageModule },
       { path: 'user', loadChildren: async () => (await import('../user/user.routes')).UserModulePageModule },
       {

@@ -49,6 +49,8 @@ export class GameRequests {
   private readonly logger = inject(Logger);
   private core!: CoreService;
   private requests!: TeamAccountRequests;
+  private lastPublicRead = 0;
+  private shownPublicRead = 0;
 
   /** The game that was read last. */
   readonly game$ = new BehaviorSubject<StoredGameDto | null>(null);
@@ -155,12 +157,23 @@ export class GameRequests {
     }
   }
 
-  /** Ends once the request is sent; the game appears in `game$`. */
+  /** Ends once the request is sent; the game appears in `game$`, unless a later read has brought it already. */
   async readPublicGame(gameId: number, accessHash: string): Promise<void> {
+    const read = ++this.lastPublicRead;
     this.publicApi.gameHandlerControllerGetGameByHash(gameId, accessHash).subscribe({
-      next: (game) => this.game$.next(game),
+      next: (game) => {
+        if (read < this.shownPublicRead) return;
+        this.shownPublicRead = read;
+        this.game$.next(game);
+      },
       error: (error: unknown) => this.logger.error('GameDataService.readPublicGame', error),
     });
+  }
+
+  /** Before another link is followed. Answers still under way belong to the former one. */
+  forgetPublicGame(): void {
+    this.shownPublicRead = ++this.lastPublicRead;
+    this.game$.next(null);
   }
 
   /** Ends once the request is sent; the games appear in `gameFilter$`. */

@@ -14,6 +14,7 @@ export class GameManageShellComponent implements GuardedPage {
   private readonly core = inject(CoreService);
 
   constructor() {
+    void import('./running-game-pages').catch(() => undefined); // the statistics open without a network too
     // "Back" after the end leads here once more.
     if (this.canDeactivate()) return;
     void SharelinkPopoverComponent.Open(this.core.popoverCtrl, this.core.gameService.liveMode);

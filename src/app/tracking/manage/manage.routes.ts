@@ -2,7 +2,7 @@ import type { Routes } from '@angular/router';
 import { CanDeactivateGuard } from '../../core/guards/can-deactivate.guard';
 import { Game3PageModule } from '../page/game3-page.routes';
 import { GameManageShellComponent } from './game-manage-shell.component';
-import { RunningGamePageComponent } from './running-game-page.component';
+import { runningGameGuard } from './running-game.guard';
 
 /** The running game. */
 export const ManageModulePageModule: Routes = [
@@ -12,8 +12,16 @@ export const ManageModulePageModule: Routes = [
     canDeactivate: [CanDeactivateGuard],
     children: [
       { path: 'arena', children: Game3PageModule },
-      { path: 'advanced-stats', component: RunningGamePageComponent, data: { location: 'AD_STATS' } },
-      { path: 'play-by-play', component: RunningGamePageComponent, data: { location: 'PBP' } },
+      {
+        path: 'advanced-stats',
+        canActivate: [runningGameGuard],
+        loadComponent: async () => (await import('./running-game-pages')).AdvancedStatsContainerComponent,
+      },
+      {
+        path: 'play-by-play',
+        canActivate: [runningGameGuard],
+        loadComponent: async () => (await import('./running-game-pages')).PlayByPlayContainerComponent,
+      },
       { path: '', pathMatch: 'full', redirectTo: 'arena' },
     ],
   },
