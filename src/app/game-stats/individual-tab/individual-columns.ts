@@ -16,11 +16,14 @@ export const formatPlaytime = formatMinutesSeconds;
 const kpiText = ({ kpiName, kpi }: KpiRow): string =>
   kpiName === 'Time Played' ? formatPlaytime(kpi) : formatNumber(kpi, 'en-US', '1.0-1');
 
+/** The page's style puts these in the middle. */
+const figure = { cellClass: () => 'figure' };
+
 export const goalEventColumns: readonly StatsColumn<IndividualStatsGoalRow>[] = [
   { prop: 'phase', width: 90 },
-  { prop: 'goal', code: 'G', help: 'Goals', width: 45 },
-  { prop: 'failedShots', code: 'FS', help: 'Failed Shot', width: 45 },
-  { prop: 'saves', code: 'S', help: 'Saves', width: 45 },
+  { prop: 'goal', code: 'G', help: 'Goals', width: 45, ...figure },
+  { prop: 'failedShots', code: 'FS', help: 'Failed Shot', width: 45, ...figure },
+  { prop: 'saves', code: 'S', help: 'Saves', width: 45, ...figure },
 ];
 
 export const eventColumns1: readonly StatsColumn<KpiRow>[] = [
@@ -29,17 +32,17 @@ export const eventColumns1: readonly StatsColumn<KpiRow>[] = [
 ];
 
 export const eventColumns2: readonly StatsColumn<IndividualStatsDiscipline>[] = [
-  { prop: 'min2', name: '2 Min', width: 70 },
-  { prop: 'yellowCard', name: 'Yellow Card', width: 70 },
-  { prop: 'redCard', name: 'Red Card', width: 70 },
-  { prop: 'blueCard', name: 'Blue Card', width: 70 },
+  { prop: 'min2', name: '2 Min', width: 70, ...figure },
+  { prop: 'yellowCard', name: 'Yellow Card', width: 70, ...figure },
+  { prop: 'redCard', name: 'Red Card', width: 70, ...figure },
+  { prop: 'blueCard', name: 'Blue Card', width: 70, ...figure },
 ];
 
 export const eventColumns3: readonly StatsColumn<IndividualStatsEventPair>[] = [
-  { prop: 'defenseEventsName', name: 'EVENTS', width: 110 },
-  { prop: 'defenseEvents', name: 'DEFENSE', width: 55 },
-  { prop: 'offenseEvents', name: 'OFFENSE', width: 55 },
-  { prop: 'offenseEventsName', name: 'EVENTS', width: 110, isText: true },
+  { prop: 'defenseEventsName', name: 'EVENTS', width: 90 },
+  { prop: 'defenseEvents', name: 'DEFENSE', width: 75, ...figure },
+  { prop: 'offenseEvents', name: 'OFFENSE', width: 75, ...figure },
+  { prop: 'offenseEventsName', name: 'EVENTS', width: 90, isText: true },
 ];
 
 /** "T1-05 :07 -18:42:10": on the game clock, then on the wall. */
@@ -50,4 +53,9 @@ export function eventTimeText({ halftime, minutesSinceHalftime, secondsSinceHalf
 
 export function transformTimeFormat(timestamp: EventTime['timestamp']): Date {
   return new Date(timestamp);
+}
+
+/** A long code may go on in a second line behind an underscore. */
+export function eventTypeText(code: string): string {
+  return code.replaceAll('_', '_\u200b');
 }

@@ -36,6 +36,7 @@ import {
   eventColumns2,
   eventColumns3,
   eventTimeText,
+  eventTypeText,
   goalEventColumns,
   type KpiRow,
 } from './individual-columns';
@@ -99,6 +100,7 @@ export class IndividualStatsComponent implements OnChanges, OnInit {
   protected readonly eventColumns2 = eventColumns2;
   protected readonly eventColumns3 = eventColumns3;
   protected readonly eventTimeText = eventTimeText;
+  protected readonly eventTypeText = eventTypeText;
   protected readonly messages = injectTableMessages();
   protected options: { id: number; label: string }[] = [];
   /** As last counted: the lists are empty for a moment when a game is counted anew. */

@@ -1,5 +1,13 @@
 import { Component, Input, type OnChanges } from '@angular/core';
-import { ArcElement, Chart, type ChartData, type ChartOptions, DoughnutController, Tooltip } from 'chart.js';
+import {
+  ArcElement,
+  Chart,
+  type ChartData,
+  type ChartOptions,
+  DoughnutController,
+  type Plugin,
+  Tooltip,
+} from 'chart.js';
 import dataLabels from 'chartjs-plugin-datalabels';
 import { BaseChartDirective } from 'ng2-charts';
 import { ringRotation, sliceText } from './doughnut-slices';
@@ -40,7 +48,7 @@ export class DoughnutChartComponent implements OnChanges {
   @Input() labelSize = 14;
   @Input() areLabelsInside = false;
 
-  protected readonly plugins = [dataLabels];
+  protected readonly plugins = [dataLabels as Plugin<'doughnut'>];
   protected data: ChartData<'doughnut'> = { datasets: [] };
   protected options: ChartOptions<'doughnut'> = {};
   protected description = '';
