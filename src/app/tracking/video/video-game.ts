@@ -102,7 +102,8 @@ export class VideoGame {
   endFirstHalf(): void {
     if (!this.isVideoInPlace || !this.isSecondHalfTimeNotStarted) return;
     const { eventBufferService, gameService } = this.core;
-    const second = Math.round(this.videoTime);
+    // Whoever corrected an event before stands somewhere earlier in the video.
+    const second = Math.max(Math.round(this.videoTime), ...this.records.map(videoSecondOf));
     this.streams.gameRunning$.next(false);
     this.isFirstHalftimeNotStarted = false;
     this.isSecondHalfTimeNotStarted = false;

@@ -59,6 +59,17 @@ test('a row from before a save still stands for its own record', async () => {
   ]);
 });
 
+test('the first half ends behind its last event, also for a user who has corrected an earlier one', async () => {
+  const video = TrackedVideo.start();
+  await video.track('10 START, 300 GOAL A, 200 END, 400 START');
+  expect(await video.save()).toEqual([
+    'FIRST_HALF_START HOME T1 0:00 0',
+    'GOAL HOME T1 4:50 290',
+    'FIRST_HALF_END HOME T1 4:50 290',
+    'SECOND_HALF_START VISITOR T2 0:00 291',
+  ]);
+});
+
 describe('the second half', () => {
   test.each(['1000', '1000.4 , 1001.2', '600'])('begins behind the first, pressed at %s', async (second) => {
     const video = TrackedVideo.start();

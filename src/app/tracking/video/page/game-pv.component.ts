@@ -214,13 +214,14 @@ export class GamePvComponent extends EventTaps implements OnInit {
   /** In the event panel the clock stops where the event was, also for a user who has looked back since. */
   protected stopClock(): void {
     if (this.showEventView()) this.tracker.onVideoProgress(this.eventSecond);
+    else this.refreshVideoTime();
     if (this.gameTimer$.value.currentClockMode === 'START') this.scoreBoard().onRunningToggle();
-    if (this.player()) this.onVideoProgress('manual_trigger');
+    this.refreshVideoTime();
   }
 
   /** Tells the second of the video in place of the game's. */
   protected override stamp(): EventTime {
-    if (this.player()) this.onVideoProgress('manual_trigger');
+    this.refreshVideoTime();
     const secondsSinceStartOfGame = Math.round(this.tracker.currentVideoTime$.value);
     return { ...eventTimeOf(this.gameTimer$.value), secondsSinceStartOfGame };
   }
@@ -228,6 +229,11 @@ export class GamePvComponent extends EventTaps implements OnInit {
   protected override replay(): VideoPosition {
     const videoSrc = this.videoSelected$.value;
     return videoSrc ? { videoSrc, videoCurrentTime: this.generateVideoPopupStartTime() } : {};
+  }
+
+  /** The video has played on since it last told its time. */
+  private refreshVideoTime(): void {
+    if (this.player()) this.onVideoProgress('manual_trigger');
   }
 
   private onEventOver(): void {

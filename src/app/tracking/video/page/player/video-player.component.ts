@@ -27,7 +27,7 @@ const KEY_SPEEDS: readonly number[] = [1, 1.5, 2, 4];
 const LOUD = 0.7;
 const QUIETEST = 0.1;
 
-const OPEN_DIALOGS = ['ion-popover', 'ion-modal', 'ion-alert'].map((name) => `${name}:not(.overlay-hidden)`).join();
+const OPEN_DIALOG = ':is(ion-popover, ion-modal, ion-alert):not(.overlay-hidden)';
 
 const secondsOf = (stepSize: VideoStepSize): number => parseInt(stepSize);
 
@@ -85,7 +85,7 @@ export class VideoPlayerComponent {
   @HostListener('document:keydown', ['$event'])
   handleKeyboardEvent(event: KeyboardEvent): void {
     const act = this.shortcuts.get(event.key);
-    if (!act || event.ctrlKey || event.metaKey || event.altKey || document.querySelector(OPEN_DIALOGS)) return;
+    if (!act || event.ctrlKey || event.metaKey || event.altKey || document.querySelector(OPEN_DIALOG)) return;
     // Else Space would also press what was tapped last, and an arrow choose another defense system.
     event.preventDefault();
     act();
