@@ -1,5 +1,5 @@
 // npm run bench: what it costs to turn a long game into statistics, to store the events of a live one, to save one
-// tracked from a video, and to answer for many games.
+// tracked from a video, to answer for many games, and to page through the events of one.
 import { findBrowser } from './browser.mjs';
 import { installPackages } from './install.mjs';
 import { run } from './run.mjs';
@@ -10,3 +10,4 @@ run('node --import tsx tools/bench/stats.bench.ts');
 run('node --import tsx tools/bench/live.bench.ts');
 run('node --import tsx tools/bench/answer.bench.ts');
 run('node --import tsx tools/bench/video.bench.ts');
+run('node --import tsx tools/bench/grid.bench.ts');
