@@ -4,6 +4,7 @@ import { TimelineStatsComponent } from './timeline-stats.component';
 
 it('draws a line for each statistic of each team, and keeps it while the game is counted anew', async () => {
   await TestBed.configureTestingModule({
+    imports: [TimelineStatsComponent],
     providers: [{ provide: Logger, useValue: { debug: () => undefined } }],
     deferBlockBehavior: DeferBlockBehavior.Manual,
   }).compileComponents();
