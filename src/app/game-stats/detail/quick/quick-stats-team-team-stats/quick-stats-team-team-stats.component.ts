@@ -2,6 +2,7 @@ import { Component, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { QuickStatsViewModel } from '../../../../stats-library';
 import type { CounterModel } from '../../../../stats-library/counter.model';
+import { countOf } from '../../goalkeeper-rings';
 import { calculatePercentageItem, formatFigure } from '../figures';
 
 interface TeamStatsRow {
@@ -25,8 +26,7 @@ export class QuickStatsTeamTeamStatsComponent {
   @Input() isHomeTeam = true;
   /** The shown team's own. */
   @Input() set quickGoalCounters(counters: readonly CounterModel[] | null) {
-    if (!counters || counters.length < 2) return;
-    this.quick7MetersGoals = counters.find(({ counterType }) => counterType === 'GOAL-7_METERS')?.counter ?? 0;
+    if (counters && counters.length > 1) this.quick7MetersGoals = countOf(counters, 'GOAL-7_METERS');
   }
 
   quick7MetersGoals = 0;

@@ -72,9 +72,11 @@ export class QuickStatsTeamComponent implements OnInit {
   @Input() set accumulatedCounterListWithTiming(lists: readonly (readonly AccumulatedCounter[])[] | null) {
     this.logger.debug('QuickStatsTeamComponent.accumulatedCounterListWithTiming', lists);
     if (!lists?.length) return;
-    const [home, visitor] = lists.map((points) =>
-      points.map(({ minuteOfGame, accumulatedCounter }) => ({ x: minuteOfGame, y: accumulatedCounter })),
-    );
+    const [home, visitor] = lists
+      .slice(0, 2)
+      .map((points) =>
+        points.map(({ minuteOfGame, accumulatedCounter }) => ({ x: minuteOfGame, y: accumulatedCounter })),
+      );
     this.goals = mergeGoalByGoal(home, visitor);
     this.updateGoalByGoal();
   }
@@ -167,5 +169,5 @@ function getCellClassPlayerTable(prop: string): string {
 
 function widthOf(heading: string, isPlayer: boolean): number {
   if (isPlayer) return 110;
-  return heading.length > 6 ? 59 : 50;
+  return heading.includes('%') ? 59 : 50;
 }

@@ -9,6 +9,7 @@ import type { ShootingFieldGoal, ShootingFieldModel } from '../../../../core/sho
 import { DoughnutComponent } from '../../../../core/widgets/doughnut/doughnut.component';
 import type { ConnectionModel, QuickStatsViewModel, SemaphorModel } from '../../../../stats-library';
 import type { CounterModel } from '../../../../stats-library/counter.model';
+import { countOf, type GoalkeeperRing, goalkeeperRings, shotsReceived } from '../../goalkeeper-rings';
 import { QuickStatsTableComponent, type SelectedTeam } from '../quick-stats-table/quick-stats-table.component';
 
 type Counters = readonly CounterModel[] | null;
@@ -42,21 +43,8 @@ class Side {
     readonly textColor: string,
   ) {}
 
-  get rings() {
-    return [
-      {
-        title: 'SAVES / GOALS %',
-        values: this.goalSavesValues,
-        labels: ['GOALS', 'SAVES'],
-        caption: 'Saves of the Goalkeepers / Goals received',
-      },
-      {
-        title: 'GOALS / NO GOALS %',
-        values: this.goalNoGoalValues,
-        labels: ['GOALS', 'FAILED SHOTS'],
-        caption: 'Saves and Post Outs / Goals received',
-      },
-    ];
+  get rings(): GoalkeeperRing[] {
+    return goalkeeperRings(this.goalSavesValues, this.goalNoGoalValues);
   }
 }
 
@@ -148,17 +136,11 @@ export class QuickStatsComponent {
   }
 }
 
-/** A team's shots are what the other team's goalkeepers faced. Nothing changes before the first shot. */
+/** A team's shots are what the other team's goalkeepers faced. */
 function receiveShots(counters: Counters, shooters: Side, opponents: Side): void {
-  if (!counters || counters.length < 2) return;
-  const [goals, saves, misses, sevenMetersGoals, sevenMetersFailed] = [
-    'GOAL',
-    'SAVE',
-    'POST_OUT',
-    'GOAL-7_METERS',
-    '7-M_FAILED_SHOT',
-  ].map((type) => counters.find(({ counterType }) => counterType === type)?.counter ?? 0);
-  opponents.goalSavesValues = [goals, saves];
-  opponents.goalNoGoalValues = [goals, misses + saves];
-  Object.assign(shooters, { sevenMetersGoals, sevenMetersFailed });
+  const received = shotsReceived(counters);
+  if (!counters || !received) return;
+  [opponents.goalSavesValues, opponents.goalNoGoalValues] = received;
+  shooters.sevenMetersGoals = countOf(counters, 'GOAL-7_METERS');
+  shooters.sevenMetersFailed = countOf(counters, '7-M_FAILED_SHOT');
 }

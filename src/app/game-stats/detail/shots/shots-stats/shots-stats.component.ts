@@ -1,4 +1,3 @@
-import { formatNumber } from '@angular/common';
 import { Component, inject, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CoreService } from '../../../../core/core.service';
@@ -9,6 +8,8 @@ import type { StatsColumn } from '../../../../core/widgets/stats-table/stats-col
 import { StatsTableComponent } from '../../../../core/widgets/stats-table/stats-table.component';
 import type { GoalkeeperEfficiency } from '../../../../stats-library';
 import type { CounterModel } from '../../../../stats-library/counter.model';
+import { type GoalkeeperRing, goalkeeperRings, shotsReceived } from '../../goalkeeper-rings';
+import { formatFigure } from '../../quick/figures';
 import { ExecutionPositionComponent } from '../execution-position/execution-position.component';
 import { type GoalkeeperEfficiencyRow, toGoalkeeperEfficiencyRow } from './goalkeeper-efficiency-row';
 
@@ -20,7 +21,7 @@ interface Side {
   goalkeepers: readonly GoalkeeperEfficiencyRow[];
   areAllColumnsShown: boolean;
   toggleColumns: () => void;
-  rings: { title: string; values: readonly number[]; labels: [string, string]; caption: string }[];
+  rings: readonly GoalkeeperRing[];
 }
 
 const period = (
@@ -32,7 +33,7 @@ const period = (
   name,
   width,
   isExtra: width > 70,
-  text: (row) => `${formatNumber(Number(row[prop]), 'en-US', '1.0-1')} %`,
+  text: (row) => `${formatFigure(Number(row[prop]))} %`,
 });
 
 const tablesWith = (labelWidth: number): StatsColumn<GoalkeeperEfficiencyRow>[][] => {
@@ -132,7 +133,7 @@ export class ShotsStatsComponent {
         goalkeepers: this.homeEfficiencyTableModel,
         areAllColumnsShown: this.tablesAllColsShown,
         toggleColumns: () => this.onExpandTableColumnsClick(),
-        rings: ringsOf(this.homeGoalSavesValues, this.homeGoalNoGoalValues),
+        rings: goalkeeperRings(this.homeGoalSavesValues, this.homeGoalNoGoalValues),
       },
       {
         name: 'visitor',
@@ -142,7 +143,7 @@ export class ShotsStatsComponent {
         goalkeepers: this.visitorEfficiencyTableModel,
         areAllColumnsShown: this.tablesGKAllColsShown,
         toggleColumns: () => this.onExpandGKTableColumnsClick(),
-        rings: ringsOf(this.visitorGoalSavesValues, this.visitorGoalNoGoalValues),
+        rings: goalkeeperRings(this.visitorGoalSavesValues, this.visitorGoalNoGoalValues),
       },
     ];
   }
@@ -154,33 +155,4 @@ export class ShotsStatsComponent {
   onExpandGKTableColumnsClick(): void {
     this.tablesGKAllColsShown = !this.tablesGKAllColsShown;
   }
-}
-
-function ringsOf(saves: readonly number[], noGoals: readonly number[]): Side['rings'] {
-  return [
-    {
-      title: 'SAVES / GOALS %',
-      values: saves,
-      labels: ['GOALS', 'SAVES'],
-      caption: 'Saves of the Goalkeepers / Goals received',
-    },
-    {
-      title: 'GOALS / NO GOALS %',
-      values: noGoals,
-      labels: ['GOALS', 'FAILED SHOTS'],
-      caption: 'Saves and Post Outs / Goals received',
-    },
-  ];
-}
-
-/** Goals against saves, and goals against all shots that didn't go in. Nothing before the first shot. */
-function shotsReceived(counters: readonly CounterModel[]): [saves: number[], noGoals: number[]] | undefined {
-  if (counters.length < 2) return undefined;
-  const [goals, saves, misses] = ['GOAL', 'SAVE', 'POST_OUT'].map(
-    (type) => counters.find(({ counterType }) => counterType === type)?.counter ?? 0,
-  );
-  return [
-    [goals, saves],
-    [goals, misses + saves],
-  ];
 }
