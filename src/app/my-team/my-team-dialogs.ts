@@ -63,3 +63,48 @@ export function askForFileNames(
     (await import('./rename-files/upload-files-rename-modal.component')).UploadFilesRenameModalComponent;
   return openDialog(popoverCtrl, load, { cssClass: 'select-folder-popover', componentProps: { files } });
 }
+
+/** The form of a player: a new one, or the given one with its values. */
+export async function askForPlayer(
+  { popoverCtrl }: CoreService,
+  player?: MyTeamPlayerDto,
+): Promise<Draft<MyTeamPlayerDto> | undefined> {
+  const load = async () => (await import('./add-player/add-player-modal.component')).AddPlayerModalComponent;
+  const answer = await openDialog<{ player: Draft<MyTeamPlayerDto> }>(popoverCtrl, load, {
+    cssClass: 'add-player-popover',
+    componentProps: { player },
+  });
+  return answer?.player;
+}
+
+/** Asks for another name of a file. */
+export async function askForFileName(
+  { popoverCtrl }: CoreService,
+  fileName: string,
+): Promise<{ name: string } | undefined> {
+  const load = async () => (await import('./rename-file/rename-file-modal.component')).RenameFileModalComponent;
+  const answer = await openDialog<{ file: { name: string } }>(popoverCtrl, load, {
+    cssClass: 'add-player-popover',
+    componentProps: { fileName },
+  });
+  return answer?.file;
+}
+
+/** Plays one video. Resolves once the user has closed it. */
+export function playVideo({ popoverCtrl }: CoreService, src: string): Promise<void> {
+  const load = async () => (await import('./video-popup/my-team-video-popup.component')).MyTeamVideoPopupComponent;
+  return openDialog(popoverCtrl, load, {
+    cssClass: 'global__popover global__popover--game-system',
+    backdropDismiss: false,
+    componentProps: { src, videoCurrentTime: 0 },
+  });
+}
+
+/** Plays videos of a folder in turn; they need an address. Resolves once the user has closed the player. */
+export function playVideos(
+  { popoverCtrl }: CoreService,
+  inputs: { selectedVideos: MyTeamFileDto[]; selectedFolderId?: number },
+): Promise<void> {
+  const load = async () => (await import('./play-videos/videos-play-modal.component')).VideosPlayModalComponent;
+  return openDialog(popoverCtrl, load, { cssClass: 'scouting-video-popover wide', componentProps: inputs });
+}

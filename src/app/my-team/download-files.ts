@@ -1,0 +1,23 @@
+import type { MyTeamFileDto } from '../api/model/my-team.model';
+import { ConfirmPopoverComponent } from '../core/confirm-popover/confirm-popover.component';
+import type { CoreService } from '../core/core.service';
+
+/** Saves files on the device. Browsers hold several at once back until the user allows them, so he is told before. */
+export async function downloadFiles(
+  { popoverCtrl }: CoreService,
+  title: string,
+  files: MyTeamFileDto[],
+): Promise<void> {
+  if (files.length < 2) return files.forEach(downloadFile);
+  await ConfirmPopoverComponent.Open(popoverCtrl, { title, pictureUrl: 'assets/popup-warning.jpg' }, ({ data }) => {
+    if (data) files.forEach(downloadFile);
+  });
+}
+
+function downloadFile({ name, s3Url, type }: MyTeamFileDto): void {
+  const link = document.createElement('a');
+  link.href = s3Url;
+  link.target = '_blank';
+  link.download = type === 'Video' ? `${name}.mp4` : name;
+  link.click();
+}
