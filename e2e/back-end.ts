@@ -47,9 +47,8 @@ export class BackEnd {
 
   /** The link in the last mail to somebody. */
   async mailedLink(to: string): Promise<string> {
-    const response = await fetch(`${this.address}/test/outbox`);
-    const mails = (await response.json()) as { to: string; link: string }[];
-    return mails.filter((mail) => mail.to === to).at(-1)!.link;
+    const mails = await this.outbox();
+    return mails.filter((mail) => mail.to === to).at(-1)!.link!;
   }
 
   /** The game as everybody can read it who has its share link. */
@@ -59,10 +58,42 @@ export class BackEnd {
     return response.json();
   }
 
-  private async post<T>(path: string, body: object): Promise<T> {
+  /** The game as its team account has it. */
+  async readGame(gameId: number): Promise<StoredGameDto> {
+    const { accessToken } = await this.signIn('coach@albanord.example');
+    return this.call('GET', `/api/v1/account-equipos/user/1/account-equipo/1/game/${gameId}`, undefined, accessToken);
+  }
+
+  /** The team account can send its games to XPS, and is reminded of it. */
+  async connectXps(): Promise<void> {
+    const [coach, admin] = await Promise.all(
+      ['coach@albanord.example', 'admin@velmora.example'].map((it) => this.signIn(it)),
+    );
+    await this.call('PUT', '/api/v1/accounts/user/1/account/1/equipo/1', { xpsToken: 'secret' }, coach.accessToken);
+    await this.call('PUT', '/api/v1/accounts/1', { xpsReminder: true }, admin.accessToken);
+  }
+
+  /** Fails the next request whose address contains this. */
+  failNext(path: string): Promise<void> {
+    return this.post('/test/next', { path, status: 500 });
+  }
+
+  /** Mails, and games that went to XPS. */
+  outbox(): Promise<{ kind: string; to?: string; link?: string; game?: StoredGameDto }[]> {
+    return this.call('GET', '/test/outbox');
+  }
+
+  private post<T>(path: string, body: object): Promise<T> {
+    return this.call('POST', path, body);
+  }
+
+  private async call<T>(method: string, path: string, body?: object, accessToken?: string): Promise<T> {
     const response = await fetch(this.address + path, {
-      method: 'POST',
-      headers: { 'Content-Type': 'application/json' },
+      method,
+      headers: {
+        ...(body && { 'Content-Type': 'application/json' }),
+        ...(accessToken && { Authorization: `Bearer ${accessToken}` }),
+      },
       body: JSON.stringify(body),
     });
     const text = await response.text();

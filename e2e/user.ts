@@ -6,6 +6,7 @@ import { SideMenu } from './pages/side-menu';
 import { SignInPage } from './pages/sign-in-page';
 import { StartGamePage } from './pages/start-game-page';
 import { TrackingPage } from './pages/tracking-page';
+import { VideoTrackingPage } from './pages/video-tracking-page';
 
 /** Somebody in front of his browser, told by what he does and sees. */
 export class User {
@@ -36,13 +37,14 @@ export class User {
 
   /** Alba Nord against Costa Verde. From the first address to both line-ups. */
   async startsGame(type: 'Complete' | 'Simple' = 'Complete'): Promise<TrackingPage> {
-    await this.signsInAsCoach();
-    await this.menu.choose('Create Game', 'New Game');
-    const form = new StartGamePage(this.page);
-    await form.chooseTeams('Alba Nord', 'Costa Verde');
-    await form.chooseType(type);
-    await form.start();
+    await this.startsGameWith(type);
     return new TrackingPage(this.page);
+  }
+
+  /** The same one afterwards, from its video. */
+  async startsVideoGame(): Promise<VideoTrackingPage> {
+    await this.startsGameWith('Complete', 'Pre/Post Game');
+    return new VideoTrackingPage(this.page);
   }
 
   async opens(address: string): Promise<void> {
@@ -61,6 +63,11 @@ export class User {
     await expect.poll(() => this.page.url().replace(/^.*?\/\/[^/]*/, ''), { timeout: 20_000 }).toBe(address);
   }
 
+  /** The number of the game that his browser told the back end about last. */
+  get gameId(): number {
+    return Number(this.answers.findLast((answer) => /\/game\/\d/.test(answer))?.match(/\/game\/(\d+)/)![1]);
+  }
+
   /** The addresses that his back button may lead to, the current one included. */
   history(): Promise<string[]> {
     return this.page.evaluate('navigation.entries().map(({ url }) => url.replace(location.origin, ""))');
@@ -72,5 +79,14 @@ export class User {
     const released = new Promise<void>((resolve) => (release = resolve));
     await this.page.route(address, (route) => released.then(() => route.continue()));
     return release;
+  }
+
+  private async startsGameWith(...types: string[]): Promise<void> {
+    await this.signsInAsCoach();
+    await this.menu.choose('Create Game', 'New Game');
+    const form = new StartGamePage(this.page);
+    await form.chooseTeams('Alba Nord', 'Costa Verde');
+    for (const type of types) await form.chooseType(type);
+    await form.start();
   }
 }

@@ -36,7 +36,7 @@ export class TrackingPage {
   /** What has to be told before an event is complete. */
   readonly question: Locator;
 
-  constructor(private readonly page: Page) {
+  constructor(protected readonly page: Page) {
     this.shareLink = page.locator('app-sharelink-popover');
     this.clock = page.locator('app-score-board .time .digits');
     const teams = page.locator('.teams > section');
@@ -61,7 +61,7 @@ export class TrackingPage {
 
   /** "1:0" */
   async score(): Promise<string> {
-    const digits = await this.page.locator('app-score-board .score .digits').innerText();
+    const digits = await this.page.locator('.score .digits').innerText();
     return digits.replace(/\s/g, '');
   }
 

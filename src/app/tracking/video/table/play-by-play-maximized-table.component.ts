@@ -21,6 +21,33 @@ addIcons({ closeOutline });
     </header>
     <app-play-by-play-grid [editable]="true" [modalTable]="true" [playByPlayRecords]="eventsToShow" />
   `,
+  styles: `
+    :host {
+      justify-content: start;
+      padding: var(--vel-space-2);
+      overflow: auto;
+    }
+
+    header {
+      display: flex;
+      align-items: center;
+      justify-content: space-between;
+    }
+
+    h2 {
+      margin: 0;
+    }
+
+    button {
+      width: var(--vel-touch);
+      height: var(--vel-touch);
+      border: 0;
+      background: none;
+      color: var(--vel-quiet);
+      font-size: 1.75rem;
+      cursor: pointer;
+    }
+  `,
 })
 export class PlayByPlayMaximizedTableComponent {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;

@@ -1,0 +1,106 @@
+import { expect } from 'vitest';
+import { eventsOf, resultOf } from './stored-game';
+import { test } from './velmora';
+
+test('a goal is recorded where the video was paused, and the video runs on', async ({ user }) => {
+  const game = await user.startsVideoGame();
+  await game.chooseFile();
+  await user.page.locator('ion-progress-bar.ion-color-success').waitFor();
+  await game.press('ArrowRight', 'ArrowRight', 'ArrowRight', 'ArrowLeft');
+  await expect.poll(() => game.videoSecond()).toBe(13);
+  await game.startBoth();
+  await game.answer('Alba Nord');
+
+  await game.watchUntil(30);
+  await game.home.player('Irene').click();
+  await game.press(' ');
+  const second = await game.videoSecond();
+  await game.tell('Goal');
+  await game.answer('Save');
+  expect(await game.score()).toBe('1:0');
+  const time = [second - 13, second].map((it) => `00:${it}`);
+  expect(await game.events.first().innerText()).toMatch(
+    new RegExp(`^2\\s.*GOAL.*Irene.*${time[0]}\\s+Vid: ${time[1]}`, 's'),
+  );
+  await game.watchUntil(second + 10);
+});
+
+test('the game clock stands while the video runs on, and both go back together', async ({ user }) => {
+  const game = await user.startsVideoGame();
+  await game.chooseFile();
+  await game.startBoth();
+  await game.answer('Costa Verde');
+  await game.watchUntil(10);
+  await game.press(' ');
+  await user.page.getByRole('button', { name: 'Stop the clock' }).click();
+  const stopped = await game.gameSecond();
+  const stop = await game.videoSecond();
+  await game.press(' ');
+  await user.sees('The video is running but the game time is not, you can start game time at top bar play button.');
+  await game.watchUntil(stop + 10);
+  expect(await game.gameSecond()).toBe(stopped);
+
+  await user.page.getByRole('button', { name: 'Start the clock' }).click();
+  await game.watchUntil(stop + 25);
+  await game.press(' ');
+  const [furthest, time] = [await game.videoSecond(), await game.gameSecond()];
+  await user.page.getByRole('button', { name: '<< 10s' }).click();
+  await expect.poll(() => game.gameSecond()).toBe(time - 10);
+  await user.page.getByRole('button', { name: '30s >>' }).click();
+  await expect.poll(() => game.videoSecond()).toBe(furthest);
+});
+
+test('a deleted goal is gone for good, and only that one', async ({ user, backEnd }) => {
+  await user.page.clock.install();
+  const game = await user.startsVideoGame();
+  await game.chooseFile();
+  await game.startBoth();
+  await game.answer('Alba Nord');
+  for (const [index, player] of ['Irene', 'Lucía', 'Ana'].entries()) {
+    await game.watchUntil(10 * (index + 1));
+    await game.scoreGoal(game.home.player(player));
+  }
+  await game.waitForSave();
+  expect(resultOf(await backEnd.readGame(user.gameId))).toBe('saved 3:0');
+
+  await game.event('Lucía').getByRole('button', { name: 'Delete' }).click();
+  await game.event('Lucía').waitFor({ state: 'detached' });
+  const second = await game.videoSecond();
+  await game.press(' ');
+  await game.watchUntil(second + 5);
+  expect(await game.score()).toBe('2:0');
+  expect(await game.events.allInnerTexts()).toEqual(['Ana', 'Irene', 'FIRST'].map((it) => expect.stringContaining(it)));
+  await game.waitForSave();
+  const saved = await backEnd.readGame(user.gameId);
+  expect([resultOf(saved), eventsOf(saved)]).toEqual(['saved 2:0', ['FIRST_HALF_START', 'GOAL', 'GOAL']]);
+});
+
+test('without the suspension that stopped the clock, what followed is later', async ({ user, backEnd }) => {
+  await user.page.clock.install();
+  const game = await user.startsVideoGame();
+  await game.chooseFile();
+  await game.startBoth();
+  await game.answer('Alba Nord');
+  await game.watchUntil(10);
+  await game.record(game.home.player('Berta'), '2MIN');
+  const start = user.page.getByRole('button', { name: 'Start the clock' });
+  await start.waitFor();
+  expect(await game.playersOnCourt()).toEqual([6, 7]);
+  const stopped = await game.gameSecond();
+  await game.watchUntil(30);
+  await game.press(' ');
+  const stop = (await game.videoSecond()) - stopped;
+  await start.click();
+  await game.press(' ');
+  await game.watchUntil(50);
+  await game.scoreGoal(game.home.player('Irene'));
+  await game.waitForSave();
+  const timeOfGoal = async () => (await backEnd.readGame(user.gameId)).playByPlayDto.at(-1)!.secondsSinceStartOfGame;
+  const before = await timeOfGoal();
+
+  await game.event('2 MIN').getByRole('button', { name: 'Delete' }).click();
+  await game.answer('Carla');
+  expect(await game.playersOnCourt()).toEqual([7, 7]);
+  await game.waitForSave();
+  expect(await timeOfGoal()).toBe(before + stop);
+});
