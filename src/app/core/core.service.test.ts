@@ -1,8 +1,10 @@
 import 'fake-indexeddb/auto';
 import { provideHttpClient } from '@angular/common/http';
+import { computed } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { NavController, Platform, provideIonicAngular } from '@ionic/angular';
 import { provideTranslateService } from '@ngx-translate/core';
+import { Subject } from 'rxjs';
 import type { AccountEquipo } from '../api/model/account.model';
 import { CoreService } from './core.service';
 import { DesktopShellService } from './version/desktop-shell.service';
@@ -24,13 +26,21 @@ const GAME_SERVICES_IN_ORDER = [
 
 describe('CoreService', () => {
   const navigateRoot = vi.fn();
-  const create = (platforms: string[] = [], shellPlatform?: string, width = 1024) => {
+  const screen = { width: 1024, resize: new Subject<void>() };
+  const create = (platforms: string[] = [], shellPlatform?: string) => {
     TestBed.configureTestingModule({
       providers: [
         provideHttpClient(),
         provideIonicAngular(),
         provideTranslateService({}),
-        { provide: Platform, useValue: { is: (name: string) => platforms.includes(name), width: () => width } },
+        {
+          provide: Platform,
+          useValue: {
+            is: (name: string) => platforms.includes(name),
+            width: () => screen.width,
+            resize: screen.resize,
+          },
+        },
         { provide: DesktopShellService, useValue: { platform: shellPlatform } },
         { provide: NavController, useValue: { navigateRoot } },
         { provide: VersionService, useValue: { init: vi.fn() } },
@@ -79,11 +89,19 @@ describe('CoreService', () => {
     expect(navigateRoot).toHaveBeenLastCalledWith(page);
   });
 
-  it('knows phones, dates and column headers', () => {
-    expect(create([], undefined, 767).isMobileDevice).toBe(true);
-    TestBed.resetTestingModule();
-    const core = create([], undefined, 768);
-    expect(core.isMobileDevice).toBe(false);
+  it('tells what is drawn by the width of the window that it has changed', () => {
+    const core = create();
+    const isPhone = computed(() => core.isMobileDevice);
+    const shown = [1024, 768, 767, 768].map((width) => {
+      screen.width = width;
+      screen.resize.next();
+      return isPhone();
+    });
+    expect(shown).toEqual([false, false, true, false]);
+  });
+
+  it('knows dates and column headers', () => {
+    const core = create();
     expect(core.getDateFromTimestamp('1970-01-01 00:00:00').getTime()).toBe(0);
     expect(core.getDateFromTimestamp('yesterday').getTime()).toBeNaN();
     expect(core.getShortTooltip('SUP%7v6')).toBe('Superiority Eff 7vs6 %');

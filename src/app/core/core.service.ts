@@ -1,5 +1,6 @@
 import { HttpClient } from '@angular/common/http';
 import { ApplicationRef, inject, Injectable, Injector } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { DomSanitizer } from '@angular/platform-browser';
 import { LoadingController } from '@ionic/angular/loading-controller';
 import { ModalController } from '@ionic/angular/modal-controller';
@@ -98,6 +99,7 @@ const ALLOWED_PAGES: readonly [grant: string, page: string][] = [
 @Injectable({ providedIn: 'root' })
 export class CoreService {
   readonly platform = inject(Platform);
+  private readonly resized = toSignal(this.platform.resize, { equal: () => false });
   readonly appRef = inject(ApplicationRef);
   readonly sanitizer = inject(DomSanitizer);
   readonly navCtrl = inject(NavController);
@@ -191,7 +193,9 @@ export class CoreService {
     return this.gameServices;
   }
 
+  /** Whoever shows something by it is drawn anew when the window changes, for example on a turned tablet. */
   get isMobileDevice(): boolean {
+    this.resized();
     return this.platform.width() < MOBILE_WIDTH;
   }
 
