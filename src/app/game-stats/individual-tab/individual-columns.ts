@@ -39,10 +39,10 @@ export const eventColumns2: readonly StatsColumn<IndividualStatsDiscipline>[] = 
 ];
 
 export const eventColumns3: readonly StatsColumn<IndividualStatsEventPair>[] = [
-  { prop: 'defenseEventsName', name: 'EVENTS', width: 90 },
-  { prop: 'defenseEvents', name: 'DEFENSE', width: 75, ...figure },
-  { prop: 'offenseEvents', name: 'OFFENSE', width: 75, ...figure },
-  { prop: 'offenseEventsName', name: 'EVENTS', width: 90, isText: true },
+  { prop: 'defenseEventsName', name: 'EVENTS', width: 110 },
+  { prop: 'defenseEvents', name: 'DEFENSE', width: 55, ...figure },
+  { prop: 'offenseEvents', name: 'OFFENSE', width: 55, ...figure },
+  { prop: 'offenseEventsName', name: 'EVENTS', width: 110, isText: true },
 ];
 
 /** "T1-05 :07 -18:42:10": on the game clock, then on the wall. */

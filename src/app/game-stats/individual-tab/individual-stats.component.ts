@@ -102,6 +102,7 @@ export class IndividualStatsComponent implements OnChanges, OnInit {
   protected readonly eventTimeText = eventTimeText;
   protected readonly eventTypeText = eventTypeText;
   protected readonly messages = injectTableMessages();
+  protected eventPage = 0;
   protected options: { id: number; label: string }[] = [];
   /** As last counted: the lists are empty for a moment when a game is counted anew. */
   private readonly everybody = {
@@ -139,6 +140,7 @@ export class IndividualStatsComponent implements OnChanges, OnInit {
 
   onPlayerSelectChange(): void {
     this.logger.debug('IndividualStatsComponent.onPlayerSelectChange', this.selectedPlayer);
+    this.eventPage = 0;
     this.playerSelected$.emit(this.selectedPlayer);
   }
 
