@@ -11,7 +11,7 @@ export const ManageModulePageModule: Routes = [
     component: GameManageShellComponent,
     canDeactivate: [CanDeactivateGuard],
     children: [
-      { path: 'arena', children: Game3PageModule },
+      { path: 'arena', canActivate: [runningGameGuard], children: Game3PageModule },
       {
         path: 'advanced-stats',
         canActivate: [runningGameGuard],

@@ -34,11 +34,6 @@ export abstract class EventTaps extends LiteCourtTaps {
   readonly homeColor = new BehaviorSubject('');
   readonly visitorColor = new BehaviorSubject('');
 
-  constructor() {
-    super();
-    if (!this.gameService.gameModel) void this.core.navCtrl.navigateRoot('/user');
-  }
-
   protected abstract stopClock(): void;
 
   /** Where a popover can show the action again. A live game has no video. */

@@ -13,7 +13,7 @@ import type { GamePlayerModel } from '../../stats-library';
 import { Game3Page } from './game3.page';
 
 /** The page without its screen. Notes in `steps` what it asks of the services. */
-function openPage(gameType: GameType = 'COMPLETE_MODE', { hasGame = true, isEnded = false, isBegun = false } = {}) {
+function openPage(gameType: GameType = 'COMPLETE_MODE', { isBegun = false } = {}) {
   const steps: string[] = [];
   const events: CommandUiEvent[] = [];
   const note = (step: string) => () => void steps.push(step);
@@ -37,14 +37,13 @@ function openPage(gameType: GameType = 'COMPLETE_MODE', { hasGame = true, isEnde
   const stored = new Map<string, unknown>([[TeamService.HOME_TEAM_KEY, { primaryColor: 'tertiary' }]]);
   const core = fakeCore({
     gameService: {
-      gameModel: hasGame ? {} : undefined,
       gameMode$: new BehaviorSubject(gameType),
       applyTimeOut: note('box taken'),
       visitorEmptyGoal: () => gameType === 'LITE_MODE',
     },
     handballTimerService: {
       gameCounter$: new BehaviorSubject({ ...startOfHalf('T2', 1805), minutes: 0, seconds: 5 }),
-      gameEnded$: new BehaviorSubject(isEnded),
+      gameEnded$: new BehaviorSubject(false),
       isFirstHalftimeNotStarted: !isBegun,
       interruptGame: note('clock stopped'),
       resetGame: note('clock reset'),
@@ -63,7 +62,6 @@ function openPage(gameType: GameType = 'COMPLETE_MODE', { hasGame = true, isEnde
     gameLoadingService: { dismiss: async () => void steps.push('overlay down') },
     storageService: { storage: { get: async (key: string) => stored.get(key) } },
     userService: { checkSwapFieldHalftime: () => undefined },
-    navCtrl: { navigateRoot: (address: string) => void steps.push(address) },
     popoverCtrl: {
       create: async ({ component }: { component: { name: string } }) => ({
         onDidDismiss: () => new Promise(() => undefined),
@@ -92,7 +90,6 @@ function openPage(gameType: GameType = 'COMPLETE_MODE', { hasGame = true, isEnde
 test.each([
   ['a game that has just been started', {}, 'overlay down, clock reset'],
   ['a game in hand', { isBegun: true }, 'overlay down'],
-  ['no game', { hasGame: false, isEnded: true }, '/user, overlay down'],
 ])('opens for %s', async (_, state, expected) => {
   const { page, steps } = openPage('COMPLETE_MODE', state);
   await page.ngOnInit();

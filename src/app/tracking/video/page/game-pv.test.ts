@@ -36,7 +36,6 @@ function openPage() {
       videoUpload$: new BehaviorSubject({ uploads: new Map(), progress: 100 }),
     },
     gameService: {
-      gameModel: {},
       gameMode$: new BehaviorSubject('COMPLETE_MODE'),
       applyTimeOut: () => void steps.push('box taken'),
     },
