@@ -1,5 +1,7 @@
 import type { Database } from './database';
 import { createDemoGames } from './demo-games';
+import { createDemoLibrary, makeDemoClips } from './demo-library';
+import type { ObjectStorage } from './object-storage';
 import { allGrants } from './rights';
 import { seasonNameAt } from './routes/accounts';
 import { createDefaultGameSystems } from './routes/game-systems';
@@ -69,9 +71,9 @@ const lineUp: [number, string, string][] = [
 ];
 
 /** Fills an empty data folder with an organization that makes every page worth looking at. */
-export async function createDemo(db: Database, password: string): Promise<void> {
+export async function createDemo(db: Database, storage: ObjectStorage, password: string): Promise<void> {
   if (db.get('SELECT id FROM user LIMIT 1')) return;
-  const Consumers = await loadConsumers();
+  const [Consumers, clips] = await Promise.all([loadConsumers(), makeDemoClips()]);
   db.transaction(() => {
     const passwordHash = hashPassword(password);
     const [coachId] = users.map((user) =>
@@ -88,6 +90,7 @@ export async function createDemo(db: Database, password: string): Promise<void> 
     createDefaultGameSystems(db, firstTeam);
     createDemoGames(db, new Consumers(), firstTeam, seasonId, coachId);
     db.update('accountEquipo', firstTeam, { gameSystemEnabled: true });
+    createDemoLibrary(db, storage, firstTeam, clips);
 
     const juniors = createTeamAccount(db, accountId, 'Juniors', juniorTeams);
     db.insert('season', { accountEquipoId: juniors, seasonName: season });

@@ -49,7 +49,7 @@ export async function createServer(settings: Settings): Promise<FastifyInstance>
   const outbox = new Outbox(settings.dataFolder);
   const storage = new ObjectStorage(db, settings.dataFolder);
   const backend: Backend = { app, settings, db, tokens, outbox, storage, route: createAddRoute(app, db) };
-  const demo = createDemo(db, settings.demoPassword);
+  const demo = createDemo(db, storage, settings.demoPassword);
 
   app.addHook('onClose', async () => db.close());
   // Not before: where another server runs already, this one can't listen and must leave its uploads alone.

@@ -1,7 +1,7 @@
 import { BufferTarget, EncodedPacket, EncodedVideoPacketSource, Mp4OutputFormat, Output } from 'mediabunny';
 
-/** One grey picture. */
-const KEY_FRAME = Buffer.from('824983425003f002360638241c183a0000204000706255c000', 'hex');
+/** One grey picture. No Buffer: to a page in a test that is another kind of array. */
+const KEY_FRAME = Uint8Array.from(Buffer.from('824983425003f002360638241c183a0000204000706255c000', 'hex'));
 
 /** A video of so many seconds, a picture each, which the browser plays and seeks like any other. */
 export async function makeVideo(seconds: number): Promise<Uint8Array<ArrayBuffer>> {

@@ -3,6 +3,7 @@ import type { MyTeamFileDto, MyTeamFolderDto, MyTeamPlayerDto } from '../../src/
 import { type RunningBackend, startBackend } from '../backend.fixture';
 
 const FIRST_TEAM = '/my-team-api/user/1/account/1/my-team';
+/** Empty at first. */
 const JUNIORS = '/my-team-api/user/1/account/2/my-team';
 
 let backend: RunningBackend;
@@ -18,16 +19,16 @@ const call = async <T>(method: string, path: string, body?: unknown) =>
   (await backend.call<T>(method, path, body, coach)).body;
 const statusOf = async (method: string, path: string, body?: unknown, token = coach) =>
   (await backend.call(method, path, body, token)).status;
-const addFolder = async (name: string, parentId?: number, library = FIRST_TEAM) =>
+const addFolder = async (name: string, parentId?: number, library = JUNIORS) =>
   (await call<MyTeamFolderDto>('POST', `${library}/folders`, { name, parentId, accountEquipoId: 77 })).id;
-const addPlayer = (firstName: string, library = FIRST_TEAM) =>
+const addPlayer = (firstName: string, library = JUNIORS) =>
   statusOf('POST', `${library}/players`, { firstName, lastName: 'X', email: 'x@y.example', position: 'Others' });
-const filesIn = (folderId: number, library = FIRST_TEAM) =>
+const filesIn = (folderId: number, library = JUNIORS) =>
   call<MyTeamFileDto[]>('GET', `${library}/files/folder/${folderId}`);
 /** "A(B C)": a folder with two others inside. */
 const draw = (folders: MyTeamFolderDto[]): string =>
   folders.map(({ name, children }) => name + (children?.length ? `(${draw(children)})` : '')).join(' ');
-const tree = async (path = 'folders') => draw(await call(`GET`, `${FIRST_TEAM}/${path}`));
+const tree = async (path = 'folders') => draw(await call(`GET`, `${JUNIORS}/${path}`));
 
 test('folders keep what is inside them, and access covers it', async () => {
   const attack = await addFolder('Attack');
@@ -37,21 +38,21 @@ test('folders keep what is inside them, and access covers it', async () => {
   expect(await tree()).toBe('Attack(Wings(Corner)) Defence');
 
   // A search leaves out children, and the app sends the node as it shows it.
-  await call('PUT', `${FIRST_TEAM}/folders/${wings}`, { id: wings, name: 'Flanks', children: [], expanded: true });
-  await call('PUT', `${FIRST_TEAM}/folders/${wings}`, { parentId: defence });
+  await call('PUT', `${JUNIORS}/folders/${wings}`, { id: wings, name: 'Flanks', children: [], expanded: true });
+  await call('PUT', `${JUNIORS}/folders/${wings}`, { parentId: defence });
   expect(await tree()).toBe('Attack Defence(Flanks(Corner))');
-  expect(await statusOf('PUT', `${FIRST_TEAM}/folders/${defence}`, { parentId: corner })).toBe(409);
+  expect(await statusOf('PUT', `${JUNIORS}/folders/${defence}`, { parentId: corner })).toBe(409);
 
   await addPlayer('Ana');
   await addPlayer('Bea');
-  const [ana, bea] = await call<MyTeamPlayerDto[]>('GET', `${FIRST_TEAM}/players`);
-  const give = (folder: number, { id }: MyTeamPlayerDto) => `${FIRST_TEAM}/folders/${folder}/player/${id}`;
+  const [ana, bea] = await call<MyTeamPlayerDto[]>('GET', `${JUNIORS}/players`);
+  const give = (folder: number, { id }: MyTeamPlayerDto) => `${JUNIORS}/folders/${folder}/player/${id}`;
   for (const path of [give(wings, ana), give(corner, ana), give(corner, bea), give(corner, bea)]) {
     expect(await statusOf('POST', path)).toBe(204);
   }
   expect(await tree(`folders/player/${ana.id}`)).toBe('Flanks(Corner)');
   const access = async () =>
-    (await call<MyTeamPlayerDto[]>('GET', `${FIRST_TEAM}/players/folder/${corner}`)).map(
+    (await call<MyTeamPlayerDto[]>('GET', `${JUNIORS}/players/folder/${corner}`)).map(
       ({ firstName, linkedViaFolder }) => `${firstName} - ${linkedViaFolder}`,
     );
   expect(await access()).toEqual(['Ana - Corner', 'Bea - Corner']);
@@ -62,14 +63,14 @@ test('folders keep what is inside them, and access covers it', async () => {
     body: { message: expect.stringContaining('"Flanks"') as string },
   });
 
-  expect(await statusOf('DELETE', `${FIRST_TEAM}/folders/${defence}`)).toBe(204);
+  expect(await statusOf('DELETE', `${JUNIORS}/folders/${defence}`)).toBe(204);
   expect(await tree()).toBe('Attack');
   expect(await tree(`folders/player/${ana.id}`)).toBe('');
 });
 
 test('files are listed once they are there, copied by address and deleted with their last copy', async () => {
   const [reports, shared] = [await addFolder('Reports'), await addFolder('Shared')];
-  const path = `${FIRST_TEAM}/files/folder/${reports}`;
+  const path = `${JUNIORS}/files/folder/${reports}`;
   const document = { name: 'Report.pdf', type: 'Document', s3Url: 'EMPTY URL', folderId: 99 };
   const { s3Url } = await call<MyTeamFileDto>('POST', `${path}?share=false`, document);
   expect(await filesIn(reports)).toEqual([]);
@@ -77,7 +78,7 @@ test('files are listed once they are there, copied by address and deleted with t
   const [report] = await filesIn(reports);
   expect(report).toMatchObject({ name: 'Report.pdf', type: 'Document', folderId: reports, s3Url });
 
-  const copies = `${FIRST_TEAM}/files/folder/${shared}/bulk-save?share=false`;
+  const copies = `${JUNIORS}/files/folder/${shared}/bulk-save?share=false`;
   const foreign = { ...report, s3Url: 'https://other.example/a.pdf' };
   expect(await statusOf('POST', copies, { files: [report, foreign] })).toBe(400);
   expect(await filesIn(shared)).toEqual([]);
@@ -93,9 +94,9 @@ test('files are listed once they are there, copied by address and deleted with t
   const content = async () => (await fetch(backend.address + s3Url)).status;
   expect(await statusOf('DELETE', `${path}/${report.id}`)).toBe(204);
   const ids = [first.id, second.id].join();
-  await call('DELETE', `${FIRST_TEAM}/files/folder/${reports}/bulk/delete?fileIds=${ids}`);
+  await call('DELETE', `${JUNIORS}/files/folder/${reports}/bulk/delete?fileIds=${ids}`);
   expect([(await filesIn(shared)).length, await content()]).toEqual([2, 200]);
-  await call('DELETE', `${FIRST_TEAM}/files/folder/${shared}/bulk/delete?fileIds=${ids}`);
+  await call('DELETE', `${JUNIORS}/files/folder/${shared}/bulk/delete?fileIds=${ids}`);
   expect([(await filesIn(shared)).length, await content()]).toEqual([0, 404]);
 });
 
@@ -104,9 +105,9 @@ test('an event without a clip can be filed by who may see it', async () => {
   const [{ id: pbpId }] = (await call<{ playByPlayDto: PlayByPlayDto[] }>('GET', game)).playByPlayDto;
   const event = { name: 'A VS B', type: 'Video', pbpId };
   const folder = await addFolder('Events');
-  expect(await statusOf('POST', `${FIRST_TEAM}/files/folder/${folder}?share=false`, event)).toBe(200);
+  expect(await statusOf('POST', `${JUNIORS}/files/folder/${folder}?share=false`, event)).toBe(200);
   expect(await filesIn(folder)).toMatchObject([event]);
-  expect(await statusOf('POST', `${FIRST_TEAM}/files/folder/${folder}?share=false`, { ...event, pbpId: 0 })).toBe(404);
+  expect(await statusOf('POST', `${JUNIORS}/files/folder/${folder}?share=false`, { ...event, pbpId: 0 })).toBe(404);
 
   const { accessToken: guest } = await backend.signIn('guest@albanord.example');
   const { body: club } = await backend.call<{ id: number }>(
@@ -130,10 +131,9 @@ test('an event without a clip can be filed by who may see it', async () => {
 
 test('a library belongs to its team account', async () => {
   const folder = await addFolder('Private');
-  const own = await addFolder('Own', undefined, JUNIORS);
-  await addPlayer('Cris', JUNIORS);
-  const [{ id: player }] = await call<MyTeamPlayerDto[]>('GET', `${JUNIORS}/players`);
-  expect(await filesIn(folder, JUNIORS)).toEqual([]);
+  const own = await addFolder('Own', undefined, FIRST_TEAM);
+  const [{ id: player }] = await call<MyTeamPlayerDto[]>('GET', `${FIRST_TEAM}/players`);
+  expect(await filesIn(folder, FIRST_TEAM)).toEqual([]);
   for (const [method, path, body] of [
     ['POST', 'folders', { name: 'In', parentId: folder }],
     ['PUT', `folders/${own}`, { parentId: folder }],
@@ -142,14 +142,14 @@ test('a library belongs to its team account', async () => {
     ['GET', `players/folder/${folder}`],
     ['DELETE', `files/folder/${folder}/bulk/delete?fileIds=1`],
   ] as const) {
-    expect([path, await statusOf(method, `${JUNIORS}/${path}`, body)]).toEqual([path, 404]);
+    expect([path, await statusOf(method, `${FIRST_TEAM}/${path}`, body)]).toEqual([path, 404]);
   }
 
   const { accessToken: starter } = await backend.signIn('starter@albanord.example');
   const theirs = FIRST_TEAM.replace('user/1', 'user/2');
   expect(await statusOf('GET', `${theirs}/folders`, undefined, starter)).toBe(403);
   expect(await statusOf('GET', `${FIRST_TEAM}/folders`, undefined, starter)).toBe(403);
-  const files = await backend.call('GET', `${theirs}/files/folder/${folder}`, undefined, starter);
+  const files = await backend.call('GET', `${theirs}/files/folder/${own}`, undefined, starter);
   expect([files.status, files.body]).toEqual([200, []]);
   expect(await statusOf('GET', `${theirs}/players/requestpermission`, undefined, starter)).toBe(204);
   const { body: mails } = await backend.call<object[]>('GET', '/test/outbox');
@@ -157,13 +157,13 @@ test('a library belongs to its team account', async () => {
 });
 
 test('18 players and no more', async () => {
-  await call('DELETE', `${FIRST_TEAM}/players/delete/all`);
+  await call('DELETE', `${JUNIORS}/players/delete/all`);
   const answers: number[] = [];
   for (let number = 1; number <= 19; number++) answers.push(await addPlayer(`P${number}`));
   expect(answers).toEqual([...Array<number>(18).fill(204), 409]);
-  const [player] = await call<MyTeamPlayerDto[]>('GET', `${FIRST_TEAM}/players`);
+  const [player] = await call<MyTeamPlayerDto[]>('GET', `${JUNIORS}/players`);
   const edited = { ...player, position: 'GK (goalkeeper)', dateOfBirth: '2008-05-13T22:30:00.000Z' };
-  await call('PUT', `${FIRST_TEAM}/players/${player.id}`, edited);
-  await call('DELETE', `${JUNIORS}/players/delete/all`);
-  expect((await call<MyTeamPlayerDto[]>('GET', `${FIRST_TEAM}/players`))[0]).toEqual(edited);
+  await call('PUT', `${JUNIORS}/players/${player.id}`, edited);
+  await call('DELETE', `${FIRST_TEAM}/players/delete/all`);
+  expect((await call<MyTeamPlayerDto[]>('GET', `${JUNIORS}/players`))[0]).toEqual(edited);
 });

@@ -1,5 +1,4 @@
 import type { MyTeamFileDto } from '../api/model/my-team.model';
-import { ConfirmPopoverComponent } from '../core/confirm-popover/confirm-popover.component';
 import type { CoreService } from '../core/core.service';
 
 /** Saves files on the device. Browsers hold several at once back until the user allows them, so he is told before. */
@@ -9,6 +8,7 @@ export async function downloadFiles(
   files: MyTeamFileDto[],
 ): Promise<void> {
   if (files.length < 2) return files.forEach(downloadFile);
+  const { ConfirmPopoverComponent } = await import('../core/confirm-popover/confirm-popover.component');
   await ConfirmPopoverComponent.Open(popoverCtrl, { title, pictureUrl: 'assets/popup-warning.jpg' }, ({ data }) => {
     if (data) files.forEach(downloadFile);
   });

@@ -125,7 +125,7 @@ class Screen {
 }
 
 /** The app's services for one signed-in user, in front of the running back end. */
-export async function startApp(backend: RunningBackend, email: string) {
+export async function startApp(backend: RunningBackend, email: string, accountEquipoId?: number) {
   const screen = new Screen();
   TestBed.configureTestingModule({
     providers: [
@@ -146,6 +146,7 @@ export async function startApp(backend: RunningBackend, email: string) {
   const core = TestBed.inject(CoreService);
   await core.loadGameServices();
   await core.userService.loginByToken(await backend.signIn(email));
+  if (accountEquipoId) await core.accountEquipoService.fireAccountEquipoChange(accountEquipoId);
   screen.toasts.length = 0;
   return { core, screen, service: TestBed.inject(PlayersService) };
 }

@@ -23,12 +23,12 @@ describe('My Team', { timeout: 4 * PATIENCE }, () => {
       add: { schemas: [CUSTOM_ELEMENTS_SCHEMA] },
     });
     Object.assign(URL, { createObjectURL: () => 'blob:report', revokeObjectURL: () => undefined });
-    const { screen, service } = await startApp(backend, COACH);
+    const { screen, service } = await startApp(backend, COACH, JUNIORS);
     const data = btoa('%PDF-1.7 the report');
     await screen.open(PdfViewerPage, { data, fileName: 'Home vs Visitor' });
 
     await screen.press('Upload to the folder');
-    await screen.press('First team - Alba Nord');
+    await screen.press('Juniors - Alba Nord');
     await screen.press('Add new Folder');
     await screen.type('Reports');
     await screen.press('Confirm');
@@ -39,9 +39,10 @@ describe('My Team', { timeout: 4 * PATIENCE }, () => {
     await screen.press('League');
 
     await screen.reads('success 5000: Successfully saved new file!');
-    const [reports] = await service.getFoldersForAccount(FIRST_TEAM);
+    const [reports] = await service.getFoldersForAccount();
     const [league] = reports.children!;
     expect([reports.name, league.name, league.parentId]).toEqual(['Reports', 'League', reports.id]);
+    await service.getMyTeamFilesByFolderId(league.id);
     await vi.waitFor(() => expect(service.myTeamFilesForFolder$.value).toHaveLength(1));
     const [file] = service.myTeamFilesForFolder$.value;
     expect(file).toMatchObject({ name: 'Home vs Visitor-statistics.pdf', folderId: league.id });
@@ -50,7 +51,7 @@ describe('My Team', { timeout: 4 * PATIENCE }, () => {
   });
 
   it('opens a folder to one player at a time', async () => {
-    const { screen, service } = await startApp(backend, COACH);
+    const { screen, service } = await startApp(backend, COACH, JUNIORS);
     for (const firstName of ['Ana', 'Bea']) {
       await service.addNewPlayer({ firstName, lastName: 'Vidal', email: 'x@y.example', position: 'Others' });
       await screen.reads('success 5000: Successfully saved new player!');
@@ -70,7 +71,7 @@ describe('My Team', { timeout: 4 * PATIENCE }, () => {
   });
 
   it('asks where files go and what they are called', async () => {
-    const { core, screen } = await startApp(backend, COACH);
+    const { core, screen } = await startApp(backend, COACH, JUNIORS);
     const corner = { id: 3, name: 'Corner' };
     const wings = { id: 2, name: 'Wings', children: [corner], expanded: true };
     const folders = [{ id: 1, name: 'Attack', children: [wings] }];
@@ -92,8 +93,9 @@ describe('My Team', { timeout: 4 * PATIENCE }, () => {
   });
 
   it('tells what came of each change and shows it', async () => {
-    const { screen, service } = await startApp(backend, COACH);
+    const { screen, service } = await startApp(backend, COACH, JUNIORS);
     const { id } = await service.addNewFolderPromise({ name: 'Clips' });
+    await service.getMyTeamFilesByFolderId(id);
     await service.addNewFile(id, report, content);
     await screen.reads('success 5000: Successfully saved new file!');
     const files = () => service.myTeamFilesForFolder$.value.map(({ name }) => name).join();
@@ -129,18 +131,37 @@ describe('My Team', { timeout: 4 * PATIENCE }, () => {
     await core.userService.logout();
     await core.userService.loginByToken(await backend.signIn(COACH));
     expect(await service.getFoldersForAccount(FIRST_TEAM)).not.toEqual([]);
-    expect(await service.getFoldersForAccount(JUNIORS)).toEqual([]);
-
-    await service.getMyTeamPlayersData();
-    await core.accountEquipoService.fireAccountEquipoChange(JUNIORS);
-    await vi.waitFor(() => expect(screen.overlays).toBe(0));
-    expect(service.myTeamPlayers$.value).toEqual([]);
-    await core.accountEquipoService.fireAccountEquipoChange(FIRST_TEAM);
-
     await service.getMyTeamFoldersData();
     await vi.waitFor(() => expect(service.myTeamFolders$.value).not.toEqual([]));
     await core.userService.loginByToken(await backend.signIn(STARTER));
     expect(service.myTeamFolders$.value).toEqual([]);
+  });
+
+  it('shows the files asked for last, and nothing of a team account that was left', async () => {
+    const { core, screen, service } = await startApp(backend, COACH);
+    const [meeting, reports] = await service.getFoldersForAccount();
+    const files = () => service.myTeamFilesForFolder$.value.map(({ folderId }) => folderId);
+    const settled = () => vi.waitFor(() => expect(screen.overlays).toBe(0), PATIENCE);
+
+    // The first request waits for the overlay and goes out last.
+    void service.getMyTeamFilesByFolderId(meeting.id);
+    await service.getMyTeamFilesByFolderId(reports.id);
+    await settled();
+    expect(files()).toEqual([reports.id]);
+    await service.addNewFile(meeting.id, report, content);
+    await screen.reads('success 5000: Successfully saved new file!');
+    await settled();
+    expect(files()).toEqual([reports.id]);
+
+    await service.getMyTeamPlayersData();
+    await settled();
+    await core.accountEquipoService.fireAccountEquipoChange(FIRST_TEAM); // again
+    expect([files().length, service.myTeamPlayers$.value.length]).toEqual([1, 7]);
+    void service.getMyTeamPlayersData();
+    void service.getMyTeamFilesByFolderId(meeting.id);
+    await core.accountEquipoService.fireAccountEquipoChange(JUNIORS);
+    await settled();
+    expect([files(), service.myTeamPlayers$.value]).toEqual([[], []]);
   });
 
   it('takes the overlay away whatever fails', async () => {

@@ -1,6 +1,6 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { BehaviorSubject, distinctUntilChanged, filter, firstValueFrom } from 'rxjs';
+import { BehaviorSubject, distinctUntilChanged, filter, firstValueFrom, map, merge, type Observable } from 'rxjs';
 import type { TeamAccountRequest } from '../accounts/session.service';
 import type { AccountEquipo } from '../api/model/account.model';
 import type { Draft } from '../api/model/draft';
@@ -32,13 +32,16 @@ export class PlayersService {
   /** Who may open the folder asked for last. */
   readonly myTeamPlayersForSpecificFolder$ = new BehaviorSubject<MyTeamPlayerDto[]>([]);
 
+  /** The latest read of each list: only its answer counts. */
+  private readonly reads = new Map<unknown, object>();
+  /** The folder whose files are wanted. */
+  private folderId?: number;
+
   constructor() {
-    this.core.userService.user$
-      .pipe(
-        filter((user) => user !== null),
-        distinctUntilChanged((former, user) => former.id === user.id),
-      )
-      .subscribe(() => this.forgetLibrary());
+    const { accountEquipoService, userService } = this.core;
+    merge(changesOf(userService.user$), changesOf(accountEquipoService.selectedAccountEquipo$)).subscribe(() =>
+      this.forgetLibrary(),
+    );
   }
 
   async getMyTeamFoldersData(): Promise<void> {
@@ -110,6 +113,8 @@ export class PlayersService {
   }
 
   getMyTeamFilesByFolderId(folderId: number): Promise<void> {
+    if (this.folderId !== folderId) this.myTeamFilesForFolder$.next([]);
+    this.folderId = folderId;
     return this.start(
       (uid, aid) => this.filesApi.myTeamFileControllerGetAllFilesForFolder(uid, aid, folderId),
       this.publish(this.myTeamFilesForFolder$),
@@ -178,7 +183,7 @@ export class PlayersService {
           this.fail('A technical problem occurred while saving the file, please try it later!');
           return;
         }
-        if (!isShared) void this.getMyTeamFilesByFolderId(folderId);
+        if (!isShared) void this.readFilesAgain(folderId);
         await this.succeed('Successfully saved new file!');
       },
       accountEquipoId,
@@ -299,8 +304,10 @@ export class PlayersService {
     return this.selectedEquipo?.grants?.includes('manage_my_team') ?? false;
   }
 
-  /** The next user on the device must not see it. */
+  /** Neither the next user on the device nor the next team account may show it, whatever is still under way. */
   private forgetLibrary(): void {
+    this.reads.clear();
+    this.folderId = undefined;
     this.myTeamFolders$.next([]);
     this.myTeamPlayers$.next([]);
     this.myTeamFilesForFolder$.next([]);
@@ -312,7 +319,12 @@ export class PlayersService {
   }
 
   private changeFiles(folderId: number, send: TeamAccountRequest<unknown>, message: string): Promise<void> {
-    return this.change(send, message, () => this.getMyTeamFilesByFolderId(folderId));
+    return this.change(send, message, () => this.readFilesAgain(folderId));
+  }
+
+  /** Unless the user has gone on to another folder. */
+  private async readFilesAgain(folderId: number): Promise<void> {
+    if (folderId === this.folderId) await this.getMyTeamFilesByFolderId(folderId);
   }
 
   private changeFolders(send: TeamAccountRequest<unknown>, message: string): Promise<void> {
@@ -336,11 +348,11 @@ export class PlayersService {
     return this.start(send, finish, accountEquipoId);
   }
 
-  /** After a switch a late list belongs to the former team account. */
   private publish<Item>(list$: BehaviorSubject<Item[]>): (items: Item[]) => Promise<void> {
-    const accountEquipoId = this.selectedEquipo?.id;
+    const read = {};
+    this.reads.set(list$, read);
     return (items) => {
-      if (this.selectedEquipo?.id === accountEquipoId) list$.next(items);
+      if (this.reads.get(list$) === read) list$.next(items);
       return this.release();
     };
   }
@@ -350,7 +362,7 @@ export class PlayersService {
     send: TeamAccountRequest<Reply>,
     success: string,
     failure: string,
-    accountEquipoId?: number,
+    accountEquipoId = this.selectedEquipo?.id,
   ): Promise<Reply> {
     await this.core.loadingService.present();
     try {
@@ -369,7 +381,7 @@ export class PlayersService {
   private async start<Reply>(
     send: TeamAccountRequest<Reply>,
     finish: (reply: Reply) => Promise<void>,
-    accountEquipoId?: number,
+    accountEquipoId = this.selectedEquipo?.id,
   ): Promise<void> {
     await this.core.loadingService.present();
     void this.follow(send, finish, accountEquipoId);
@@ -413,6 +425,15 @@ export class PlayersService {
   private release(): Promise<void> {
     return this.core.loadingService.dismiss();
   }
+}
+
+/** Another user or team account, not the same one with news. */
+function changesOf(record$: Observable<{ id: number } | null>): Observable<number> {
+  return record$.pipe(
+    filter((record) => record !== null),
+    map(({ id }) => id),
+    distinctUntilChanged(),
+  );
 }
 
 const shareFlag = (isShared: boolean) => (isShared ? 'true' : 'false');

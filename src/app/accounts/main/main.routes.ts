@@ -33,7 +33,7 @@ export const MainModule: Routes = [
         path: 'account/:aid',
         loadChildren: withGames(async () => (await import('../ae-handler/ae-handler.routes')).AeHandlerModule),
       },
-      { path: 'my-team', children: comingSoon('My Team') },
+      { path: 'my-team', loadChildren: async () => (await import('../../my-team/page/players.routes')).PlayersModule },
       { path: '**', redirectTo: 'auth' },
     ],
   },
