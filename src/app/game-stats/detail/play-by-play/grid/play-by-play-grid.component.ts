@@ -10,6 +10,7 @@ import { Logger } from '../../../../core/logger';
 import { injectTableMessages } from '../../../../core/widgets/data-table-messages';
 import { ColumnsSwitchComponent } from '../../../../core/widgets/stats-table/columns-switch.component';
 import type { PlayByPlayRecord, PlayerRef } from '../../../../stats-library';
+import { TapRest } from '../../../../tracking/video/tap-rest';
 import type { VideoPlayByPlayEvent } from '../../../../tracking/video/video-tracker.model';
 import { editPlayByPlay } from '../edit/edit-play-by-play';
 import { type GridColumn, gridColumns } from './grid-columns';
@@ -39,6 +40,7 @@ export class PlayByPlayGridComponent {
   @Input() players?: readonly PlayerRef[] | null;
 
   protected readonly messages = injectTableMessages();
+  protected readonly deletionRest = new TapRest();
   protected rows: PlayByPlayRecord[] = [];
   protected allTableColsShown = false;
 
@@ -87,9 +89,12 @@ export class PlayByPlayGridComponent {
     this.showTrackedEvents();
   }
 
-  protected async onPBPDeleteClick(record: PlayByPlayRecord): Promise<void> {
-    await this.core.videoTrackerService.deletePlayByPlayEvent({ ...record, tempOrderId: -1 });
-    this.showTrackedEvents();
+  /** The next row comes up in the place of the deleted one. */
+  protected onPBPDeleteClick(record: PlayByPlayRecord): Promise<void> {
+    return this.deletionRest.during(async () => {
+      await this.core.videoTrackerService.deletePlayByPlayEvent({ ...record, tempOrderId: -1 });
+      this.showTrackedEvents();
+    });
   }
 
   /** Saves a corrected event of a stored game. The statistics of an ended one follow. */
