@@ -1,7 +1,72 @@
-import { Component, Input } from '@angular/core';
-import type { MyTeamPlayerDto } from '../../api/model/my-team.model';
+import { Component, inject, Input } from '@angular/core';
+import { IonIcon, IonItem, IonLabel, IonList, IonPopover } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { ellipsisHorizontal } from 'ionicons/icons';
+import type { MyTeamFolderDto, MyTeamPlayerDto } from '../../api/model/my-team.model';
+import { ConfirmPopoverComponent } from '../../core/confirm-popover/confirm-popover.component';
+import { CoreService } from '../../core/core.service';
+import { FolderTreeComponent } from '../../core/widgets/folder-tree/folder-tree.component';
+import { StackedNavigationComponent } from '../../core/widgets/stacked-pages/stacked-navigation.component';
+import { StackedPageComponent } from '../../core/widgets/stacked-pages/stacked-page.component';
+import { openFolderAccess } from '../my-team-dialogs';
+import { PlayersService } from '../players.service';
 
-@Component({ selector: 'app-shared', template: '' })
+addIcons({ ellipsisHorizontal });
+
+/** The players of a team account, and the folders that the chosen one may open. */
+@Component({
+  selector: 'app-shared',
+  imports: [
+    FolderTreeComponent,
+    IonIcon,
+    IonItem,
+    IonLabel,
+    IonList,
+    IonPopover,
+    StackedNavigationComponent,
+    StackedPageComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './my-team-shared.component.html',
+  styleUrl: './my-team-shared.component.scss',
+})
 export class MyTeamSharedComponent {
+  protected readonly core = inject(CoreService);
+  private readonly playersService = inject(PlayersService);
+
   @Input() players: MyTeamPlayerDto[] = [];
+
+  protected selectedPlayer?: MyTeamPlayerDto;
+  protected foldersWherePlayerHasAccess: MyTeamFolderDto[] = [];
+  protected menuFolder?: MyTeamFolderDto;
+
+  protected selectPlayer(player: MyTeamPlayerDto): Promise<void> {
+    this.selectedPlayer = player;
+    return this.readFolders(player);
+  }
+
+  protected async onFolderDetailsClick(folder: MyTeamFolderDto): Promise<void> {
+    await openFolderAccess(this.core, { folder });
+    if (this.selectedPlayer) await this.readFolders(this.selectedPlayer);
+  }
+
+  protected removePlayerFromFolder({ id }: MyTeamFolderDto, player: MyTeamPlayerDto): Promise<void> {
+    const title = this.core.trans.instant('Are you sure you want to remove player to this folder ?');
+    return ConfirmPopoverComponent.Open(this.core.popoverCtrl, { title }, async ({ data }) => {
+      if (!data) return;
+      await this.playersService.removeFolderPermissionFromThePlayer(player.id, id);
+      await this.readFolders(player, id);
+    });
+  }
+
+  /** The answer may be older than a removal that was just sent: that folder is left out. */
+  private async readFolders(player: MyTeamPlayerDto, removedId?: number): Promise<void> {
+    try {
+      const folders = await this.playersService.getFoldersForPlayer(player.id);
+      this.foldersWherePlayerHasAccess = folders.filter(({ id }) => id !== removedId);
+    } catch {
+      this.foldersWherePlayerHasAccess = []; // logged by the service
+    }
+  }
 }

@@ -20,14 +20,27 @@ addIcons({ chevronDownOutline, chevronForwardOutline });
 export class FolderTreeComponent {
   @Input() folders: MyTeamFolderDto[] = [];
   @Input() isSelected: (folder: MyTeamFolderDto) => boolean = () => false;
+  /** A folder takes all below it along when it is folded, not only the next level. */
+  @Input() foldsAll = false;
 
   @Output() readonly pick = new EventEmitter<MyTeamFolderDto>();
+  /** Comes for each folder that was opened, folded, or folded along with one above it. */
+  @Output() readonly expandedChange = new EventEmitter<MyTeamFolderDto>();
 
   @ContentChild(TemplateRef) protected readonly actions?: TemplateRef<{ $implicit: MyTeamFolderDto }>;
 
   /** A folder that is folded and opened again shows its children folded. */
   protected onExpandClick(folder: MyTeamFolderDto): void {
     folder.expanded = !folder.expanded;
-    if (!folder.expanded) folder.children?.forEach((child) => (child.expanded = false));
+    this.expandedChange.emit(folder);
+    if (!folder.expanded) this.foldChildren(folder);
+  }
+
+  private foldChildren({ children = [] }: MyTeamFolderDto): void {
+    for (const child of children) {
+      child.expanded = false;
+      this.expandedChange.emit(child);
+      if (this.foldsAll) this.foldChildren(child);
+    }
   }
 }

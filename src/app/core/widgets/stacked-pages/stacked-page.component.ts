@@ -39,6 +39,8 @@ export class StackedPageComponent<T extends object> implements OnChanges {
   @Input() itemTemplate?: TemplateRef<StackedPageRow<T>>;
   @Input() itemTemplateExtra?: TemplateRef<StackedPageRow<T>>;
   @Input() foldersPage = false;
+  /** Draws the whole list itself, where rows aren't chosen as wholes. */
+  @Input() listTemplate?: TemplateRef<unknown>;
   @Input() selectedItem?: T | null;
   @Input() selectedItemKey?: unknown;
 
