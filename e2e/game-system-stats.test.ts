@@ -1,10 +1,12 @@
 import { expect } from 'vitest';
+import { GameStatsView } from './pages/game-stats-view';
 import { GameSystemStatsView } from './pages/game-system-stats-view';
 import { test } from './velmora';
 
 test('a coach sees which tactical actions were played most, by team and by player', async ({ user }) => {
   await user.signsInAsCoach();
   await user.opens('/account/1/game/6/stats');
+  await new GameStatsView(user.page).open('ADVANCED STATS', 'Game System');
   const view = new GameSystemStatsView(user.page);
   await expect.poll(async () => (await view.plays(0)).length).toBeGreaterThan(5);
   const ofTeams = [await view.plays(0), await view.plays(1)].map(countByCategory);

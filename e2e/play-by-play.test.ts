@@ -1,6 +1,7 @@
 import { readFile } from 'node:fs/promises';
 import { expect } from 'vitest';
 import type { StoredGameDto } from '../src/app/api/model/game.model';
+import { GameStatsView } from './pages/game-stats-view';
 import { PlayByPlayView } from './pages/play-by-play-view';
 import type { User } from './user';
 import { test } from './velmora';
@@ -11,6 +12,7 @@ const GAME = '/account/1/game/6/stats';
 async function openGame(user: User): Promise<{ view: PlayByPlayView; game: StoredGameDto }> {
   const answer = user.page.waitForResponse(/\/game\/6$/);
   await user.opens(GAME);
+  await new GameStatsView(user.page).open('ADVANCED STATS', 'Play By Play');
   const view = new PlayByPlayView(user.page);
   await view.rows.first().waitFor();
   return { view, game: await (await answer).json() };
@@ -24,9 +26,15 @@ test('a corrected goal counts in its new place, on the screen and at the back en
   const event = game.playByPlayDto.toSorted((a, b) => a.orderId - b.orderId)[16 + row];
   const [cell, phase] = [event.shotLocation === '5' ? '6' : '5', event.phase === 'FAST_BREAK' ? 'COUNTER' : 'FAST'];
   const picture = user.page.locator('app-shooter-position').nth(event.teamMarker === 'HOME' ? 0 : 1);
-  const goals = async () => (await picture.locator('.goal .goals').allTextContents()).map(Number);
+  const stats = new GameStatsView(user.page);
+  const goals = async () => {
+    await stats.open('SHOTS');
+    return (await picture.locator('.goal .goals').allTextContents()).map(Number);
+  };
   const before = await goals();
 
+  await stats.open('Play By Play');
+  await view.openPage(3);
   await view.edit(row);
   await view.choose('Shot location', cell);
   await view.choose('Phase', phase === 'FAST' ? 'FAST BREAK' : 'COUNTER GOAL');

@@ -1,10 +1,27 @@
 import { type Browser, chromium } from 'playwright-core';
-import { test as base } from 'vitest';
+import { type RunnerTestCase, test as base } from 'vitest';
 import { BackEnd } from './back-end';
 import { User } from './user';
 
-/** The `test` of a journey: a user with a browser of his own, in front of a fresh back end. */
-export const test = base.extend<{ browser: Browser; backEnd: BackEnd; user: User }>({
+/** Opens a browser window in front of the back end, and keeps a picture of it when the journey fails. */
+async function withUser(
+  { browser, backEnd, task }: { browser: Browser; backEnd: BackEnd; task: Readonly<RunnerTestCase> },
+  name: string,
+  use: (user: User) => Promise<void>,
+): Promise<void> {
+  const page = await browser.newPage({
+    baseURL: backEnd.address,
+    viewport: { width: 1280, height: 900 },
+    serviceWorkers: 'block', // it would answer from its cache, out of sight of the journey
+  });
+  page.setDefaultTimeout(20_000);
+  await use(new User(page));
+  if (task.result?.state === 'fail') await page.screenshot({ path: `test-results/${task.name}${name}.png` });
+  await page.close();
+}
+
+/** The `test` of a journey: a user with a browser of his own, in front of a fresh back end; a guest beside him. */
+export const test = base.extend<{ browser: Browser; backEnd: BackEnd; user: User; guest: User }>({
   browser: [
     async ({}, use) => {
       const browser = await chromium.launch({ executablePath: process.env['VELMORA_BROWSER'] });
@@ -18,15 +35,6 @@ export const test = base.extend<{ browser: Browser; backEnd: BackEnd; user: User
     await use(backEnd);
     await backEnd.stop();
   },
-  user: async ({ browser, backEnd, task }, use) => {
-    const page = await browser.newPage({
-      baseURL: backEnd.address,
-      viewport: { width: 1280, height: 900 },
-      serviceWorkers: 'block', // it would answer from its cache, out of sight of the journey
-    });
-    page.setDefaultTimeout(20_000);
-    await use(new User(page));
-    if (task.result?.state === 'fail') await page.screenshot({ path: `test-results/${task.name}.png` });
-    await page.close();
-  },
+  user: async ({ browser, backEnd, task }, use) => withUser({ browser, backEnd, task }, '', use),
+  guest: async ({ browser, backEnd, task }, use) => withUser({ browser, backEnd, task }, ' (guest)', use),
 });

@@ -1,5 +1,5 @@
 import { AsyncPipe } from '@angular/common';
-import { ChangeDetectionStrategy, Component, inject, Input, type OnChanges, type OnInit } from '@angular/core';
+import { Component, inject, Input, type OnChanges, type OnInit } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { NgSelectModule } from '@ng-select/ng-select';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -47,7 +47,6 @@ import { GameSystemStatsStateHelper } from './game-system-stats-state-helper';
   ],
   templateUrl: './advanced-stats.component.html',
   styleUrl: './advanced-stats.component.scss',
-  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AdvancedStatsComponent implements OnChanges, OnInit {
   private readonly core = inject(CoreService);
