@@ -14,7 +14,9 @@ export class GameManageShellComponent implements GuardedPage {
   private readonly core = inject(CoreService);
 
   constructor() {
-    void import('./running-game-pages').catch(() => undefined); // the statistics open without a network too
+    // The statistics open without a network too.
+    const pages = [import('./advanced-stats-container.component'), import('./play-by-play-container.component')];
+    void Promise.all(pages).catch(() => undefined);
     // "Back" after the end leads here once more.
     if (this.canDeactivate()) return;
     void SharelinkPopoverComponent.Open(this.core.popoverCtrl, this.core.gameService.liveMode);

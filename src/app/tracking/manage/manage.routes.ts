@@ -15,12 +15,13 @@ export const ManageModulePageModule: Routes = [
       {
         path: 'advanced-stats',
         canActivate: [runningGameGuard],
-        loadComponent: async () => (await import('./running-game-pages')).AdvancedStatsContainerComponent,
+        loadComponent: async () =>
+          (await import('./advanced-stats-container.component')).AdvancedStatsContainerComponent,
       },
       {
         path: 'play-by-play',
         canActivate: [runningGameGuard],
-        loadComponent: async () => (await import('./running-game-pages')).PlayByPlayContainerComponent,
+        loadComponent: async () => (await import('./play-by-play-container.component')).PlayByPlayContainerComponent,
       },
       { path: '', pathMatch: 'full', redirectTo: 'arena' },
     ],
