@@ -1,4 +1,5 @@
-import { writeFileSync } from 'node:fs';
+import { readFileSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
 import type { PlayByPlayDto } from '../src/app/api/model/game.model';
 import type { Database } from './database';
 import { readPlayByPlay } from './games/game-store';
@@ -25,7 +26,10 @@ interface Game {
 }
 
 /** Short ones, so that the next one follows soon. */
-export const makeDemoClips = (): Promise<Uint8Array[]> => Promise.all([3, 4, 5, 4].map(makeVideo));
+export function makeDemoClips(): Promise<Uint8Array[]> {
+  const court = { data: readFileSync(join(import.meta.dirname, 'demo-court.vp9')), width: 320, height: 180 };
+  return Promise.all([3, 4, 5, 4].map((seconds) => makeVideo(seconds, court)));
+}
 
 /** The library of a team that is about to talk over its last game. */
 export function createDemoLibrary(
