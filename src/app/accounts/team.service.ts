@@ -138,17 +138,20 @@ export class TeamService {
     await this.storageService.storage.set(this.teamsKey, this.teamsMap);
   }
 
-  /** The trackers arrive on `trackers$`; when they can't be read, the former ones stay. */
-  async getTeamTrackers(): Promise<void> {
-    const owner = await this.sessionService.requestOwner();
-    this.sessionService
-      .duringSession(() =>
+  /** Ends once the trackers are on `trackers$`, and tells whether they are; when not, the former ones stay. */
+  async getTeamTrackers(): Promise<boolean> {
+    try {
+      const owner = await this.sessionService.requestOwner();
+      const trackers = await this.sessionService.duringSession(() =>
         firstValueFrom(this.externalAccountEquiposService.accountEquipoHandlerControllerGetTrackers(...owner)),
-      )
-      .then((trackers) => {
-        if (this.sessionService.isSelected(owner[1])) this.trackers$.next(trackers);
-      })
-      .catch((error: unknown) => this.logger.error('TeamService.getTeamTrackers', error));
+      );
+      const isWanted = this.sessionService.isSelected(owner[1]);
+      if (isWanted) this.trackers$.next(trackers);
+      return isWanted;
+    } catch (error) {
+      this.logger.error('TeamService.getTeamTrackers', error);
+      return false;
+    }
   }
 
   async changePlayerTeam(playerId: string, teamId: string): Promise<unknown> {

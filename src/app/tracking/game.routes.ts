@@ -25,7 +25,10 @@ export const GameModulePageModule: Routes = [
     },
   },
   { path: 'manage', loadChildren: loadManage },
-  { path: 'search', children: comingSoon('Past Games') },
+  {
+    path: 'search',
+    loadChildren: async () => (await import('../past-games/search/search-games.routes')).SearchGamesPageModule,
+  },
   {
     path: ':id/stats',
     loadComponent: async () => (await import('../game-stats/stored-game/stored-game.page')).StoredGamePage,

@@ -8,10 +8,11 @@ export const NAME_POPUP_IMPORTS = [IonButton, IonInput, ReactiveFormsModule, Tra
 /** Asks for a name and returns it as typed. */
 @Directive()
 export abstract class NamePopup {
-  private readonly popoverCtrl = inject(PopoverController);
+  protected readonly popoverCtrl = inject(PopoverController);
 
   protected abstract readonly title: string;
   protected abstract readonly prompt: string;
+  protected readonly placeholder: string = 'My new account';
   protected readonly nameFc = new FormControl('', { nonNullable: true });
 
   protected onCancel(): void {

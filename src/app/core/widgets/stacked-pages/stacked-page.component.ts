@@ -10,8 +10,13 @@ import {
   type TemplateRef,
   ViewEncapsulation,
 } from '@angular/core';
+import { IonIcon } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { fileTrayOutline } from 'ionicons/icons';
 import { PictureDirective } from '../picture/picture.directive';
+
+addIcons({ fileTrayOutline });
 
 export interface StackedPageRow<T> {
   item: T;
@@ -23,7 +28,7 @@ const isSameKey = (a: unknown, b: unknown): boolean => String(a) === String(b);
 /** A card with a header, a list of records to choose from, and a footer. */
 @Component({
   selector: 'app-stacked-page',
-  imports: [NgTemplateOutlet, PictureDirective, TranslatePipe],
+  imports: [IonIcon, NgTemplateOutlet, PictureDirective, TranslatePipe],
   templateUrl: './stacked-page.component.html',
   styleUrl: './stacked-page.component.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -41,6 +46,8 @@ export class StackedPageComponent<T extends object> implements OnChanges {
   @Input() foldersPage = false;
   /** Draws the whole list itself, where rows aren't chosen as wholes. */
   @Input() listTemplate?: TemplateRef<unknown>;
+  /** Takes the place of an empty list's usual text. */
+  @Input() emptyText?: string;
   @Input() selectedItem?: T | null;
   @Input() selectedItemKey?: unknown;
 
