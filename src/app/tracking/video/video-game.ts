@@ -61,6 +61,7 @@ export class VideoGame {
   private records: readonly VideoPlayByPlayEvent[] = [];
   private lastKey = 0;
   private readonly playTime: Map<number, VideoPlayTimeContainer>;
+  /** How far the game has been played. */
   private furthestVideoTime = 0;
   /** Video second of the first throw-off. */
   private gameStartOffset = 0;
@@ -82,7 +83,8 @@ export class VideoGame {
   }
 
   onVideoProgress(videoTime: number): void {
-    this.furthestVideoTime = Math.max(this.furthestVideoTime, videoTime);
+    // Whoever looks for the throw-off skips ahead, which is no game yet.
+    if (this.streams.gameRunning$.value) this.furthestVideoTime = Math.max(this.furthestVideoTime, videoTime);
     this.streams.currentVideoTime$.next(videoTime);
     if (!this.isVideoInPlace && Math.round(videoTime) >= (this.videoTimeOnLoad ?? 0)) {
       this.streams.isVideoInPlace$.next(true);
@@ -107,6 +109,7 @@ export class VideoGame {
     this.streams.gameRunning$.next(false);
     this.isFirstHalftimeNotStarted = false;
     this.isSecondHalfTimeNotStarted = false;
+    this.furthestVideoTime = second;
     this.clock.endFirstHalf(second);
     this.publishClock();
     this.bufferPeriodEvent('FIRST_HALF_END', this.findLastTeam(), this.stampAt(second));
@@ -155,13 +158,17 @@ export class VideoGame {
     this.publishClock();
   }
 
+  /** Before a half and after it nobody gains playing time, wherever in the video one looks. */
   addPlayTimeEvent(event: VideoPlayTimeEvent): void {
-    this.storePlayTimeEvent({ ...event, eventTime: this.inItsHalf(event.eventTime) }, this.furthestVideoTime);
+    const eventTime = this.streams.gameRunning$.value
+      ? this.inItsHalf(event.eventTime)
+      : { ...event.eventTime, secondsSinceStartOfGame: Math.round(this.furthestVideoTime) };
+    this.storePlayTimeEvent({ ...event, eventTime }, this.furthestVideoTime);
   }
 
   /** At the end of the game, for everybody on court. */
   endPlayTime(): void {
-    this.addPlayerEvents('T2', 'PLAY_TIME_END', Math.round(this.videoTime));
+    this.addPlayerEvents('T2', 'PLAY_TIME_END', Math.round(this.furthestVideoTime));
   }
 
   /** For everybody on court. */

@@ -70,6 +70,16 @@ test('the first half ends behind its last event, also for a user who has correct
   ]);
 });
 
+test('players play from the throw-off on, also for a user who has looked for it too far ahead', async () => {
+  const video = TrackedVideo.start();
+  await video.track('500, 10 START, 100 END, 900 2_MIN A, 200 START, 300');
+  await video.save();
+  const times = video.uploads[0].playTimeDto.map(({ event, secondsSinceStartOfGame }) =>
+    [event, secondsSinceStartOfGame].join(' '),
+  );
+  expect([...new Set(times)]).toEqual(['PLAY_TIME_START 0', 'PLAY_TIME_END 90', 'PLAY_TIME_START 91']);
+});
+
 describe('the second half', () => {
   test.each(['1000', '1000.4 , 1001.2', '600'])('begins behind the first, pressed at %s', async (second) => {
     const video = TrackedVideo.start();

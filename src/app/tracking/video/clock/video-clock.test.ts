@@ -34,7 +34,8 @@ test.each([
   [`${HALF}, STOP 120, START 130`, ['125 0 STOP', '200 70 START', '400 210 START']],
   [`${HALF}, DELETE 299, DELETE 310`, ['400 220 START']],
   [`${HALF}, DELETE 300`, ['400 280 START']],
-  [`${HALF}, START 0.4`, ['400 400 START']],
+  ['START 0.4', ['400 400 START']],
+  [`${HALF}, STOP 0, START 0`, ['330 300 STOP', '400 340 START']],
   // An ended half keeps its end, and behind it the clock stands.
   [`${HALF}, END 1000, DELETE 300, START 1100`, ['999 879 START', '1000 880 STOP', '1200 880 STOP']],
 ])('the clock after "%s"', (steps, expected) => {

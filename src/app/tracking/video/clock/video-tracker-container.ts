@@ -54,7 +54,7 @@ export class VideoTrackerContainer {
     if (leftBorderX < this.fixedUntil || this.isOver(leftBorderX)) return;
     const functionType = functionTypes[mode];
     const node = { functionType, leftBorderX, leftBorderY: this.gameSecondAt(leftBorderX) };
-    const others = leftBorderX === 0 ? [] : this.nodes.filter((other) => other.leftBorderX !== leftBorderX);
+    const others = this.nodes.filter((other) => other.leftBorderX !== leftBorderX);
     this.chain([...others, node].sort((first, second) => first.leftBorderX - second.leftBorderX));
   }
 

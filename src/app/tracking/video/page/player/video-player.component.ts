@@ -63,6 +63,7 @@ export class VideoPlayerComponent {
   protected volume = 0;
   protected isLoud = true;
   private lastVolume = 1;
+  private isPlaying = false;
   /** How far the video has been played. */
   private videoTimeSnapShot = 0;
   private lastArrow?: VideoStepDirection;
@@ -114,6 +115,8 @@ export class VideoPlayerComponent {
   pauseVideo(): void {
     this.updateProgress();
     this.video.pause();
+    // The browser tells it later, when the video may have been moved: the open event would get a wrong time.
+    this.onPlayOrPause();
   }
 
   onStepSizeChanged({ stepSize, direction }: VideoStepRequest): void {
@@ -130,6 +133,12 @@ export class VideoPlayerComponent {
     this.updateProgress();
     this.video.currentTime = Math.max(0, Math.min(second, this.limit));
     this.updateProgress();
+  }
+
+  protected onPlayOrPause(): void {
+    if (this.isPlaying === !this.video.paused) return;
+    this.isPlaying = !this.video.paused;
+    this.playing$.emit(this.isPlaying);
   }
 
   /** A continued game goes on where it was left. */

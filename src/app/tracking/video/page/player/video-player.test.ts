@@ -80,6 +80,22 @@ test('while a half runs the video leads no further than it has been played', () 
   expect(video.currentTime).toBe(40);
 });
 
+test('a pause is told where it was, also when the video is moved at once', () => {
+  const { player, video } = openPlayer();
+  const told: [boolean, number][] = [];
+  player.playing$.subscribe((isPlaying) => told.push([isPlaying, video.currentTime]));
+  player.togglePlay();
+  video.dispatchEvent(new Event('play'));
+  video.currentTime = 40;
+  player.togglePlay();
+  player.seek(10);
+  video.dispatchEvent(new Event('pause'));
+  expect(told).toEqual([
+    [true, 0],
+    [false, 40],
+  ]);
+});
+
 test('a continued game goes on at its last event', () => {
   const { fixture, video } = openPlayer({ videoTimeOnLoad: 500, isHalfRunning: true });
   const times: number[] = [];
