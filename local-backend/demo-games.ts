@@ -1,22 +1,29 @@
-import type { GameDto, PlayByPlayDto, PlayTimeDto } from '../src/app/api/model/game.model';
+import type { GameDto, GameType, PlayByPlayDto, PlayTimeDto } from '../src/app/api/model/game.model';
 import { readStatistics, type ResultStatistics } from '../src/app/game-engine/data/game-result';
 import type { Consumers } from '../src/app/stats-consumers/consumers.fixture';
 import type { EventTime, GameSystemAction, PlayByPlayRecord, PlayerRef, PlayTimeEvent } from '../src/app/stats-library';
 import { playDemoGame, type DemoGame, type DemoTeam } from '../src/app/stats-library/demo-game';
 import { calculateAlignedScores } from '../src/app/stats-library/player-score/player-score.model';
+import { toPlayerRef } from '../src/app/stats-library/team-marker';
 import type { Database } from './database';
 import { createGame, type GameRow, saveResult } from './games/game-store';
 
-/** Home team, visitor and how many weeks ago they played; the last one is still to come. */
-const fixtures = [
-  ['Alba Nord', 'Costa Verde', 6],
-  ['Monte Olivo', 'Alba Nord', 5],
-  ['Alba Nord', 'Ría Alta', 4],
-  ['Costa Verde', 'Alba Nord', 3],
-  ['Ría Alta', 'Alba Nord', 2],
-  ['Alba Nord', 'Monte Olivo', 1],
-  ['Ría Alta', 'Alba Nord', -1],
-] as const;
+/** Home team, visitor and how many weeks ago they played; a negative number is still to come. */
+const fixtures: Record<GameType, [home: string, visitor: string, weeksAgo: number][]> = {
+  COMPLETE_MODE: [
+    ['Alba Nord', 'Costa Verde', 6],
+    ['Monte Olivo', 'Alba Nord', 5],
+    ['Alba Nord', 'Ría Alta', 4],
+    ['Costa Verde', 'Alba Nord', 3],
+    ['Ría Alta', 'Alba Nord', 2],
+    ['Alba Nord', 'Monte Olivo', 1],
+    ['Ría Alta', 'Alba Nord', -1],
+  ],
+  LITE_MODE: [
+    ['Alba Nord Juniors', 'Costa Verde Juniors', 3],
+    ['Monte Olivo Juniors', 'Alba Nord Juniors', 2],
+  ],
+};
 
 /** Games as the app uploads them, with the statistics that its own consumers count; the older half in a folder. */
 export function createDemoGames(
@@ -25,19 +32,39 @@ export function createDemoGames(
   accountEquipoId: number,
   seasonId: number,
   trackedBy: number,
+  gameType: GameType = 'COMPLETE_MODE',
 ): void {
   const gameSystems = readGameSystems(db, accountEquipoId);
-  const folderId = db.insert('gameFolder', { accountEquipoId, seasonId, gameFolderName: 'League, first round' });
-  for (const [home, visitor, weeksAgo] of fixtures) {
+  const firstRound: number[] = [];
+  for (const [home, visitor, weeksAgo] of fixtures[gameType]) {
     const teams = { home: readTeam(db, accountEquipoId, home), visitor: readTeam(db, accountEquipoId, visitor) };
     const startDate = saturdayEvening(weeksAgo);
-    const played = playDemoGame({ seed: weeksAgo + 20, ...teams, startDate, gameSystems });
-    const gameId = createGame(db, accountEquipoId, trackedBy, toGameDto(teams, startDate, played, weeksAgo > 0));
+    const complete = playDemoGame({ seed: weeksAgo + 20, ...teams, startDate, gameSystems });
+    const played = gameType === 'LITE_MODE' ? toLiteGame(complete) : complete;
+    const gameDto = { ...toGameDto(teams, startDate, played, weeksAgo > 0), gameType };
+    const gameId = createGame(db, accountEquipoId, trackedBy, gameDto);
     if (weeksAgo < 0) continue;
     const game = db.get<GameRow>('SELECT * FROM game WHERE id = ?', gameId)!;
     saveResult(db, game, countStatistics(consumers, played), false);
-    if (weeksAgo > 3) db.update('game', gameId, { folderId });
+    if (weeksAgo > 3) firstRound.push(gameId);
   }
+  if (!firstRound.length) return;
+  const folderId = db.insert('gameFolder', { accountEquipoId, seasonId, gameFolderName: 'League, first round' });
+  for (const gameId of firstRound) db.update('game', gameId, { folderId });
+}
+
+/** In a basic game the whole roster stands on the court, and nobody's time is taken. */
+function toLiteGame({ game, playByPlay }: DemoGame): DemoGame {
+  const [home, visitor] = [game.home, game.visitor].map((team) => {
+    const players = team.players.map((player) => ({ ...player, isBench: false, disabled: false }));
+    return { ...team, players, currentField: players, currentBench: [] };
+  });
+  const [atHome, visiting] = [home, visitor].map(({ players }) => players.map(toPlayerRef));
+  const records = playByPlay.map((record) => {
+    const [offense, defense] = record.teamMarker === 'HOME' ? [atHome, visiting] : [visiting, atHome];
+    return { ...record, offense, defense };
+  });
+  return { game: { ...game, home, visitor }, playByPlay: records, playTime: [] };
 }
 
 /** What the app sends at the end of a game. */
@@ -80,7 +107,6 @@ function toGameDto(
     secondHalfEnded: isPlayed,
     gameEnded: isPlayed,
     gameStatus: isPlayed ? 'ended' : 'scheduled',
-    gameType: 'COMPLETE_MODE',
     gameMode: 'LIVE_MODE',
     versionNumber: 'demo',
   } as GameDto;

@@ -88,12 +88,14 @@ export async function createDemo(db: Database, storage: ObjectStorage, password:
     db.insert('member', { accountEquipoId: firstTeam, userEmail: 'admin@velmora.example', grants: ['view_game'] });
     const seasonId = db.insert('season', { accountEquipoId: firstTeam, seasonName: season, isCurrent: true });
     createDefaultGameSystems(db, firstTeam);
-    createDemoGames(db, new Consumers(), firstTeam, seasonId, coachId);
+    const consumers = new Consumers();
+    createDemoGames(db, consumers, firstTeam, seasonId, coachId);
     db.update('accountEquipo', firstTeam, { gameSystemEnabled: true });
     createDemoLibrary(db, storage, firstTeam, clips);
 
     const juniors = createTeamAccount(db, accountId, 'Juniors', juniorTeams);
-    db.insert('season', { accountEquipoId: juniors, seasonName: season });
+    const juniorSeasonId = db.insert('season', { accountEquipoId: juniors, seasonName: season });
+    createDemoGames(db, consumers, juniors, juniorSeasonId, coachId, 'LITE_MODE');
   });
 }
 

@@ -77,6 +77,10 @@ test('the demo opens on a season worth reading', async () => {
   expect(systems.filter((row) => row.def6To0 && row.def5To1).length).toBeGreaterThan(0);
   const actions = await read<{ gameSystem: string }[]>('team/1/pbp-game-system', { gameIds });
   expect(new Set(actions.map(({ gameSystem }) => gameSystem)).size).toBeGreaterThan(10);
+
+  const juniors = '/api/v1/stats/user/1/account-equipo/2';
+  const basic = await backend.call<object[]>('GET', `${juniors}/teams?gameType=LITE_MODE`, undefined, coach);
+  expect(basic.body).toHaveLength(3);
 });
 
 describe('figures of chosen games', () => {
