@@ -1,4 +1,4 @@
 /** A code such as "7M_PROVOKE_SUSPENSION" in words. */
-export function eventText(code: string): string {
+export function removeUnderscore(code: string): string {
   return code.replaceAll('_', ' ');
 }

@@ -6,7 +6,7 @@ import { addIcons } from 'ionicons';
 import { caretForwardCircleOutline, createOutline, expandOutline, trashOutline } from 'ionicons/icons';
 import { BehaviorSubject } from 'rxjs';
 import { Logger } from '../../../core/logger';
-import { eventText } from '../../../game-stats/detail/play-by-play/event-text';
+import { removeUnderscore } from '../../../game-stats/detail/play-by-play/event-text';
 import { formatMinutesSeconds } from '../../../stats-library';
 import { colorOf } from '../../shared/team-colors';
 import { videoSecondOf } from '../video-records';
@@ -39,7 +39,7 @@ export class VideoEventsTableComponent {
 
   readonly recordedEvents$ = new BehaviorSubject<VideoPlayByPlayEvent[]>([]);
   protected readonly shownRows = SHOWN_ROWS;
-  protected readonly eventText = eventText;
+  protected readonly eventText = removeUnderscore;
 
   /** Copies, since the page corrects a row before it hands it over. The latest of the video comes first. */
   @Input({ required: true }) set recordedEvents(events: readonly VideoPlayByPlayEvent[] | null | undefined) {

@@ -35,9 +35,9 @@ export interface EditField {
 
 const DEFENSES: DefenseSystem[] = ['6:0', '3:2:1', '5:1', '4:2', 'OTHER'];
 const PHASES: Phase[] = ['OFFENSE_POSITIONAL', 'COUNTER_GOAL', 'FAST_BREAK'];
-const GOAL_CELLS: GoalCell[] = ['1', '2', '3', '4', '5', '6', '7', '8', '9'];
-const CELLS_BESIDE_GOAL: GoalCell[] = ['0', '10', '11'];
-const SHOTS: readonly EventType[] = ['GOAL', 'SAVE', 'POST_OUT'];
+const goalSaveShotLocations: GoalCell[] = ['1', '2', '3', '4', '5', '6', '7', '8', '9'];
+const postOutShotLocations: GoalCell[] = ['0', '10', '11'];
+const shotEntriesEventTypes: readonly EventType[] = ['GOAL', 'SAVE', 'POST_OUT'];
 
 const offense = { placeholder: 'Select player', players: 'offense' } as const;
 const defense = { placeholder: 'Select player', players: 'defense' } as const;
@@ -45,7 +45,7 @@ const ofShot = { isOfShot: true } as const;
 
 /** In the order of the form. */
 export function editFieldsOf(event: EventType): readonly EditField[] {
-  const cells = event === 'POST_OUT' ? CELLS_BESIDE_GOAL : GOAL_CELLS;
+  const cells = event === 'POST_OUT' ? postOutShotLocations : goalSaveShotLocations;
   const positions = [...executionPositionsAsStringList];
   const fields: EditField[] = [
     { field: 'defensePlayer', label: 'Defense player', ...defense },
@@ -65,5 +65,5 @@ export function editFieldsOf(event: EventType): readonly EditField[] {
     { field: 'shotLocation', label: 'Shot location', placeholder: 'Shot location', options: cells, ...ofShot },
     { field: 'offenseSystem', label: 'Offense system', placeholder: 'Offense system', options: [...offenseSystems] },
   ];
-  return SHOTS.includes(event) ? fields : fields.filter(({ isOfShot }) => !isOfShot);
+  return shotEntriesEventTypes.includes(event) ? fields : fields.filter(({ isOfShot }) => !isOfShot);
 }

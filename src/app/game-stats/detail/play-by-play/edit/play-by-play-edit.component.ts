@@ -30,7 +30,7 @@ import {
   type PlayerRef,
   toPlayerRef,
 } from '../../../../stats-library';
-import { eventText } from '../event-text';
+import { removeUnderscore } from '../event-text';
 import { type EditableField, type EditField, editFieldsOf } from './edit-fields';
 
 addIcons({ createOutline });
@@ -66,7 +66,7 @@ export class PlayByPlayEditComponent implements OnInit {
   @Input() readonlyFields: readonly EditableField[] = [];
 
   protected readonly gameMode$ = this.core.gameService.gameMode$;
-  protected readonly optionText = eventText;
+  protected readonly optionText = removeUnderscore;
   protected pbpEntryData?: PlayByPlayRecord;
   protected fields: readonly EditField[] = [];
   protected players: Record<'offense' | 'defense', PlayerRef[]> = { offense: [], defense: [] };

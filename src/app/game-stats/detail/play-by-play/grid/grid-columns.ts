@@ -1,7 +1,8 @@
 import type { StatsColumn } from '../../../../core/widgets/stats-table/stats-column.model';
+import { backNumbersText } from '../../../../game-engine/records/game-player-map';
 import { gameSystemFieldText } from '../../../../game-engine/records/game-system-text';
 import type { EventTime, PlayByPlayRecord, PlayerRef } from '../../../../stats-library';
-import { eventText } from '../event-text';
+import { removeUnderscore } from '../event-text';
 
 export interface GridColumn extends StatsColumn<PlayByPlayRecord> {
   /** Its share of a table with room to spare. */
@@ -17,7 +18,7 @@ const extraWords = { ...words, ...extra } as const;
 export const gridColumns: readonly GridColumn[] = [
   { prop: 'teamName', name: 'Team', width: 170, minWidth: 100, isPinned: true, ...words },
   { prop: 'possessions', code: 'POSS', width: 50, minWidth: 46 },
-  { prop: 'event', name: 'Event', width: 75, minWidth: 98, ...words, text: ({ event }) => eventText(event) },
+  { prop: 'event', name: 'Event', width: 75, minWidth: 98, ...words, text: ({ event }) => removeUnderscore(event) },
   { prop: 'eventTime', name: 'Time', width: 80, minWidth: 88, ...words, text: ({ eventTime }) => timeText(eventTime) },
   { prop: 'phase', name: 'Phase', width: 150, minWidth: 92, ...extraWords },
   { prop: 'defenseSystem', code: 'DefS', width: 50, minWidth: 50, ...extraWords },
@@ -54,7 +55,7 @@ export const gridColumns: readonly GridColumn[] = [
     width: 180,
     minWidth: 90,
     ...extraWords,
-    text: ({ offense }) => numbersOf(offense),
+    text: ({ offense }) => backNumbersText(offense),
   },
   {
     prop: 'defense',
@@ -62,7 +63,7 @@ export const gridColumns: readonly GridColumn[] = [
     width: 180,
     minWidth: 90,
     ...extraWords,
-    text: ({ defense }) => numbersOf(defense),
+    text: ({ defense }) => backNumbersText(defense),
   },
   {
     prop: 'gameSystem',
@@ -91,8 +92,4 @@ function timeText({ halftime, minutesSinceHalftime, secondsSinceHalftime, timest
 
 function numberOf(player?: PlayerRef): number | null | undefined {
   return player?.backNumber;
-}
-
-function numbersOf(players: readonly PlayerRef[]): string {
-  return players.map(numberOf).join(', ');
 }
