@@ -1,6 +1,6 @@
 import 'zone.js';
 import '@angular/compiler';
-import { ApplicationRef, Component, provideZoneChangeDetection, ɵresolveComponentResources } from '@angular/core';
+import { ApplicationRef, Component, provideZoneChangeDetection } from '@angular/core';
 import { bootstrapApplication } from '@angular/platform-browser';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { provideTranslateService } from '@ngx-translate/core';
@@ -9,13 +9,11 @@ import { CoreService } from '../../src/app/core/core.service';
 import { FoldersComponent } from '../../src/app/my-team/folders-tab/folders.component';
 import { PlayersService } from '../../src/app/my-team/players.service';
 import '../../src/styles/main.scss';
+import { loadComponentFiles } from './component-files';
 
 const CLIPS = 300;
 const WARM_UP = 5;
 const ROUNDS = 25;
-
-const texts = import.meta.glob<string>('/src/app/**/*.html', { query: '?raw', import: 'default' });
-const styles = import.meta.glob<string>('/src/app/**/*.scss', { query: '?inline', import: 'default' });
 
 @Component({
   selector: 'app-bench',
@@ -68,10 +66,7 @@ function makeClips(): MyTeamFileDto[] {
 }
 
 export async function measureFolder(): Promise<FolderTimes> {
-  await ɵresolveComponentResources(async (file) => {
-    const [, load] = Object.entries({ ...texts, ...styles }).find(([path]) => path.endsWith(file.slice(1)))!;
-    return load();
-  });
+  await loadComponentFiles();
   document.body.append(document.createElement('app-bench'));
   const app = await bootstrapApplication(BenchComponent, {
     providers: [
