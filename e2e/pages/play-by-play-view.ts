@@ -1,13 +1,16 @@
 import type { Locator, Page } from 'playwright-core';
 
-/** The events of a stored game, in the statistics of the game. */
+/** The table of a game's events: in the statistics of a stored game, or wherever else it stands. */
 export class PlayByPlayView {
   readonly rows: Locator;
   readonly downloadCsv: Locator;
   private readonly view: Locator;
 
-  constructor(private readonly page: Page) {
-    this.view = page.locator('app-historic-play-by-play');
+  constructor(
+    private readonly page: Page,
+    place = 'app-historic-play-by-play',
+  ) {
+    this.view = page.locator(place);
     this.rows = this.view.locator('datatable-body-row');
     this.downloadCsv = this.view.getByRole('button', { name: 'Download CSV' });
   }
@@ -20,7 +23,9 @@ export class PlayByPlayView {
   async column(heading: string): Promise<string[]> {
     const headings = await this.view.getByRole('columnheader').allInnerTexts();
     const texts = await this.rows.getByRole('cell').allInnerTexts();
-    return texts.filter((_, index) => headings[index % headings.length].trim() === heading);
+    return texts
+      .filter((_, index) => headings[index % headings.length].trim() === heading)
+      .map((text) => text.replaceAll('\u200b', '')); // where a long code may break
   }
 
   async edit(row: number): Promise<void> {
