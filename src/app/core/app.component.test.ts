@@ -108,6 +108,22 @@ describe('AppComponent', () => {
     }
   });
 
+  it('gives the page back to screen readers when two dialogs close at once', () => {
+    create();
+    document.body.innerHTML =
+      '<ion-router-outlet aria-hidden="true"></ion-router-outlet><ion-modal></ion-modal><ion-loading></ion-loading>' +
+      '<ion-popover class="overlay-hidden"></ion-popover>';
+    const isHidden = ['ion-loading', 'ion-modal'].map((name) => {
+      const dialog = document.querySelector(name)!;
+      dialog.dispatchEvent(
+        new Event(name === 'ion-modal' ? 'ionModalDidDismiss' : 'ionLoadingDidDismiss', { bubbles: true }),
+      );
+      dialog.remove();
+      return document.querySelector('ion-router-outlet')!.ariaHidden;
+    });
+    expect(isHidden).toEqual(['true', null]);
+  });
+
   it('returns from an impersonation, or keeps the stored pair for another try', async () => {
     const app = create();
     loginByToken.mockResolvedValueOnce(undefined);

@@ -28,6 +28,10 @@ const ADDRESS_LANGUAGES: readonly string[] = ['en', 'es', 'de', 'fr'];
     '(window:resize)': 'checkScreenSize()',
     '(document:ionModalWillPresent)': 'nameDialog($event)',
     '(document:ionPopoverWillPresent)': 'nameDialog($event)',
+    '(document:ionAlertDidDismiss)': 'revealPage($event)',
+    '(document:ionLoadingDidDismiss)': 'revealPage($event)',
+    '(document:ionModalDidDismiss)': 'revealPage($event)',
+    '(document:ionPopoverDidDismiss)': 'revealPage($event)',
   },
 })
 export class AppComponent implements OnInit {
@@ -99,6 +103,14 @@ export class AppComponent implements OnInit {
     const frame = dialog.shadowRoot?.querySelector('[role=dialog]') ?? dialog; // a modal has it inside
     frame.role ??= 'dialog';
     frame.ariaLabel ??= dialog.querySelector('h1, h2')?.textContent?.trim() ?? null;
+  }
+
+  /** Of two dialogs that close at once each leaves it to the other to give the page back to screen readers. */
+  revealPage({ target }: Event): void {
+    const open = document.querySelectorAll(':is(ion-alert, ion-loading, ion-modal, ion-popover):not(.overlay-hidden)');
+    if ([...open].some((dialog) => dialog !== target)) return;
+    document.querySelector('ion-router-outlet')?.removeAttribute('aria-hidden');
+    document.body.classList.remove('backdrop-no-scroll');
   }
 
   toggleMenu(): void {
