@@ -62,11 +62,8 @@ export class MyTeamSharedComponent {
 
   /** The answer may be older than a removal that was just sent: that folder is left out. */
   private async readFolders(player: MyTeamPlayerDto, removedId?: number): Promise<void> {
-    try {
-      const folders = await this.playersService.getFoldersForPlayer(player.id);
-      this.foldersWherePlayerHasAccess = folders.filter(({ id }) => id !== removedId);
-    } catch {
-      this.foldersWherePlayerHasAccess = []; // logged by the service
-    }
+    const folders = await this.playersService.getFoldersForPlayer(player.id).catch(() => []); // logged by the service
+    if (player !== this.selectedPlayer) return;
+    this.foldersWherePlayerHasAccess = folders.filter(({ id }) => id !== removedId);
   }
 }
