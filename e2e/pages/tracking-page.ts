@@ -43,7 +43,7 @@ export class TrackingPage {
     this.home = new TeamOnCourt(teams.first());
     this.visitor = new TeamOnCourt(teams.last());
     this.undo = page.getByRole('button', { name: 'Undo' });
-    this.question = page.locator('ion-popover');
+    this.question = page.locator('ion-popover:not(.overlay-hidden)'); // the past games hold a closed menu
   }
 
   /** Returns the link. */
