@@ -1,4 +1,5 @@
 import { expect } from 'vitest';
+import { formatMinutesSeconds } from '../src/app/stats-library/time-text';
 import { eventsOf, resultOf } from './stored-game';
 import { test } from './velmora';
 
@@ -18,10 +19,9 @@ test('a goal is recorded where the video was paused, and the video runs on', asy
   await game.tell('Goal');
   await game.answer('Save');
   expect(await game.score()).toBe('1:0');
-  const time = [second - 13, second].map((it) => `00:${it}`);
-  expect(await game.events.first().innerText()).toMatch(
-    new RegExp(`^2\\s.*GOAL.*Irene.*${time[0]}\\s+Vid: ${time[1]}`, 's'),
-  );
+  const [gameTime, videoTime] = [second - 13, second].map(formatMinutesSeconds);
+  const row = new RegExp(`^2\\s.*GOAL.*Irene.*${gameTime}\\s+Vid: ${videoTime}`, 's');
+  expect(await game.events.first().innerText()).toMatch(row);
   await game.watchUntil(second + 10);
 });
 
@@ -41,7 +41,7 @@ test('the game clock stands while the video runs on, and both go back together',
   expect(await game.gameSecond()).toBe(stopped);
 
   await user.page.getByRole('button', { name: 'Start the clock' }).click();
-  await game.watchUntil(stop + 25);
+  await game.watchUntil((await game.videoSecond()) + 12);
   await game.press(' ');
   const [furthest, time] = [await game.videoSecond(), await game.gameSecond()];
   await user.page.getByRole('button', { name: '<< 10s' }).click();
