@@ -4,6 +4,7 @@ import { mkdtemp, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { createInterface } from 'node:readline';
+import type { AccountEquipo } from '../src/app/api/model/account.model';
 import type { StoredGameDto } from '../src/app/api/model/game.model';
 import type { TokenPair } from '../src/app/api/model/registration.model';
 
@@ -62,6 +63,14 @@ export class BackEnd {
   async readGame(gameId: number): Promise<StoredGameDto> {
     const { accessToken } = await this.signIn('coach@albanord.example');
     return this.call('GET', `/api/v1/account-equipos/user/1/account-equipo/1/game/${gameId}`, undefined, accessToken);
+  }
+
+  /** Who belongs to a team account of the coach's, and what he may do there. */
+  async members(accountEquipoId: number): Promise<AccountEquipo['users']> {
+    const { accessToken } = await this.signIn('coach@albanord.example');
+    const path = '/api/v1/accounts/user/1/account/1/equipos';
+    const accountEquipos = await this.call<AccountEquipo[]>('GET', path, undefined, accessToken);
+    return accountEquipos.find(({ id }) => id === accountEquipoId)!.users;
   }
 
   /** The team account can send its games to XPS, and is reminded of it. */

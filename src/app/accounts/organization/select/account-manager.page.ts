@@ -59,7 +59,7 @@ export class AccountManagerPage implements ViewDidEnter, ViewWillLeave {
           // In place of this page: going back must not lead here and forward again.
           if (params.get('extra') === 'myTeam') void this.core.navCtrl.navigateRoot('/my-team', { replaceUrl: true });
         }),
-        filter((params) => params.has('acc') && params.has('org') && this.accountEquipos.length > 0),
+        filter((params) => params.has('acc') && params.has('org')),
         switchMap((params) => timer(LINK_DELAY).pipe(map(() => params))),
       )
       .subscribe({
