@@ -65,7 +65,7 @@ export class CsvDownloadService {
   }
 }
 
-function saveFile(text: string, type: string, name: string): void {
+export function saveFile(text: string, type: string, name: string): void {
   const url = URL.createObjectURL(new Blob([text], { type }));
   const link = document.createElement('a');
   link.href = url;

@@ -1,6 +1,5 @@
 import { inject } from '@angular/core';
 import type { Routes } from '@angular/router';
-import { comingSoon } from '../../core/coming-soon/coming-soon.routes';
 import { CoreService } from '../../core/core.service';
 import { MainComponent } from './main.component';
 
@@ -28,7 +27,10 @@ export const MainModule: Routes = [
         path: 'organization',
         loadChildren: async () => (await import('../organization/organization.routes')).AccountModulePageModule,
       },
-      { path: 'super-admin', children: comingSoon('Super Admin Menu') },
+      {
+        path: 'super-admin',
+        loadChildren: withGames(async () => (await import('../../super-admin/super-admin.routes')).SuperAdminModule),
+      },
       {
         path: 'account/:aid',
         loadChildren: withGames(async () => (await import('../ae-handler/ae-handler.routes')).AeHandlerModule),

@@ -1,0 +1,4 @@
+import { Component } from '@angular/core';
+
+@Component({ selector: 'app-super-admin-trackers', template: '' })
+export class SuperAdminTrackersComponent {}
