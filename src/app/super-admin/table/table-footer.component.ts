@@ -6,7 +6,9 @@ import { TranslatePipe } from '@ngx-translate/core';
   selector: 'app-table-footer',
   imports: [TranslatePipe],
   template: `
-    <span class="label">{{ 'Records' | translate }} : {{ count.toLocaleString() }}</span>
+    <span>
+      <span class="label">{{ 'Records' | translate }} : </span>{{ count.toLocaleString() }}
+    </span>
     @if (pageSizeChange.observed) {
       <label>
         <span class="label">{{ 'Page Size' | translate }}: </span>
@@ -17,7 +19,7 @@ import { TranslatePipe } from '@ngx-translate/core';
         </select>
       </label>
     }
-    @if (pages > 1) {
+    @if (pages > 1 || isPagerKept) {
       <nav [attr.aria-label]="'Page' | translate">
         @for (step of steps; track step.label) {
           @if (step.label === 'Next page') {
@@ -44,6 +46,8 @@ export class TableFooterComponent {
   /** Counted from 0. */
   @Input({ required: true }) pageNumber = 0;
   @Input({ required: true }) pageSize = 10;
+  /** Shows the pager for a single page too. */
+  @Input() isPagerKept = false;
 
   @Output() readonly page = new EventEmitter<{ offset: number }>();
   /** The choice of a size is only there while somebody listens. */
