@@ -49,7 +49,9 @@ export function authorize(db: Database, user: SignedInUser, access: Access, para
     (access === 'newcomer' || !user.restricted) &&
     (access !== 'superAdmin' || user.superAdmin) &&
     (access !== 'administrator' || administrates(db, user, Number(params['account']))) &&
-    (!isTeamAccountRight(access) || holds(db, user, Number(params['aid']), teamAccountRights[access]));
+    (!isTeamAccountRight(access) ||
+      isSuperAdminAtGame(user, params) ||
+      holds(db, user, Number(params['aid']), teamAccountRights[access]));
   if (!allowed) throw new Refusal(403, 'You have no right to do this.');
 }
 
@@ -67,6 +69,11 @@ export function checkEmbedToken(db: Database, accountEquipoId: number, token: st
 
 function isTeamAccountRight(access: Access): access is TeamAccountRight {
   return access in teamAccountRights;
+}
+
+/** A game knows its own team account, so a super-admin needs to name none. */
+function isSuperAdminAtGame(user: SignedInUser, params: Record<string, string>): boolean {
+  return user.superAdmin && params['gid'] !== undefined;
 }
 
 export function holds(db: Database, user: SignedInUser, accountEquipoId: number, alternatives: Grant[][]): boolean {

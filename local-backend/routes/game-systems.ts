@@ -91,19 +91,19 @@ export function gameSystemRoutes({ route, db }: Backend): void {
 
   route<Partial<Action>>(
     'PUT',
-    `${CATEGORY}/:gscid/game-system/:gid`,
+    `${CATEGORY}/:gscid/game-system/:gsid`,
     'writeGameSystems',
     ({ body, id }) => {
-      checkAction(id('aid'), id('gscid'), id('gid'));
-      db.update('gameSystem', id('gid'), body);
+      checkAction(id('aid'), id('gscid'), id('gsid'));
+      db.update('gameSystem', id('gsid'), body);
       return readCategories(db, id('aid'));
     },
     record(changeableFields),
   );
 
-  route('DELETE', `${CATEGORY}/:gscid/game-system/:gid`, 'writeGameSystems', ({ id }) => {
-    checkAction(id('aid'), id('gscid'), id('gid'));
-    db.run('DELETE FROM gameSystem WHERE id = ?', id('gid'));
+  route('DELETE', `${CATEGORY}/:gscid/game-system/:gsid`, 'writeGameSystems', ({ id }) => {
+    checkAction(id('aid'), id('gscid'), id('gsid'));
+    db.run('DELETE FROM gameSystem WHERE id = ?', id('gsid'));
     return readCategories(db, id('aid'));
   });
 

@@ -4,6 +4,7 @@ import { startBackend, type RunningBackend } from '../backend.fixture';
 
 const FIRST_TEAM = '/api/v1/account-equipos/user/1/account-equipo/1';
 const JUNIORS = '/api/v1/account-equipos/user/1/account-equipo/2';
+const NO_TEAM_ACCOUNT = FIRST_TEAM.replace(/1$/, '0');
 const newGame = {
   date: '2026-01-31T18:30:00.000+01:00',
   home: 'Alba Nord',
@@ -204,6 +205,9 @@ test('who may do what, and what is refused', async () => {
     ['GET', `${FIRST_TEAM}/game/${id}`, undefined, '', 401],
     ['GET', `${JUNIORS}/game/${id}`, undefined, coach, 404],
     ['GET', `${JUNIORS}/game/${id}`, undefined, admin, 200],
+    ['GET', `${NO_TEAM_ACCOUNT}/game/${id}`, undefined, admin, 200],
+    ['GET', `${NO_TEAM_ACCOUNT}/game/${id}`, undefined, coach, 404],
+    ['GET', `${NO_TEAM_ACCOUNT}/seasons`, undefined, admin, 404],
     ['POST', `${JUNIORS}/game`, newGame, coach, 404],
     ['POST', `${JUNIORS}/game/${id}/result`, {}, coach, 404],
     ['GET', `${JUNIORS}/season/1/games`, undefined, coach, 404],

@@ -95,6 +95,8 @@ export interface AdminGameDto extends GameHeadDto {
   accountEquipoId: number;
   gameStatus: GameStatus;
   trackedBy: number;
+  /** Users who may track the game. */
+  trackers: number[];
 }
 
 /** A whole game, as the app sends it. */

@@ -217,15 +217,21 @@ export class GameRequests {
     return this.api.accountEquipoHandlerControllerReadGames(uid, accountEquipoId, this.selectedSeasonId);
   }
 
-  async changeDateToGame(gameId: number, newDate: Date): Promise<void> {
-    await this.change('changeDateToGame', 'Successfully date change to Game from server!', (uid, aid) =>
-      this.api.accountEquipoHandlerControllerPatchGameDate(uid, aid, gameId, newDate.toISOString()),
+  async changeDateToGame(gameId: number, newDate: Date, accountEquipoId?: number): Promise<void> {
+    await this.change(
+      'changeDateToGame',
+      'Successfully date change to Game from server!',
+      (uid, aid) => this.api.accountEquipoHandlerControllerPatchGameDate(uid, aid, gameId, newDate.toISOString()),
+      accountEquipoId,
     );
   }
 
-  async changeTrackersToGame(gameId: number, trackers: GameTrackersDto): Promise<void> {
-    await this.change('changeTrackersToGame', 'Successfully updated trackers of the Game!', (uid, aid) =>
-      this.api.accountEquipoHandlerControllerPatchGameTrackers(uid, aid, gameId, trackers),
+  async changeTrackersToGame(gameId: number, trackers: GameTrackersDto, accountEquipoId?: number): Promise<void> {
+    await this.change(
+      'changeTrackersToGame',
+      'Successfully updated trackers of the Game!',
+      (uid, aid) => this.api.accountEquipoHandlerControllerPatchGameTrackers(uid, aid, gameId, trackers),
+      accountEquipoId,
     );
   }
 
@@ -266,7 +272,7 @@ export class GameRequests {
       if (!game) throw new Error('No game was read whose statistics could be corrected');
       const { home, visitor, startDate } = this.core.gameService.gameModel;
       const goalsOf = (team: { id: number }) => teamStatsDto.find(({ teamId }) => teamId === team.id)?.goals ?? 0;
-      await this.updateGame(game.id, {
+      const result = {
         ...GAME_END,
         goalsHome: goalsOf(home),
         goalsVisitor: goalsOf(visitor),
@@ -275,7 +281,8 @@ export class GameRequests {
         playTimeDto: [],
         gameDateTime: isoText(startDate),
         folderId: game.folderId,
-      });
+      };
+      await this.updateGame(game.id, result, game.accountEquipoId);
     }
     return { playerStats: playerStatsDto, teamsStats: teamStatsDto, lineupStats: lineupStatsDto };
   }
@@ -398,9 +405,14 @@ export class GameRequests {
   }
 
   /** Changes one game under the overlay. Rejects without a reason: the log has it. */
-  private async change(operation: string, success: string, request: TeamAccountRequest<unknown>): Promise<void> {
+  private async change(
+    operation: string,
+    success: string,
+    request: TeamAccountRequest<unknown>,
+    accountEquipoId?: number,
+  ): Promise<void> {
     try {
-      await this.send(operation, request, { showOverlay: true });
+      await this.send(operation, request, { showOverlay: true, accountEquipoId });
     } catch {
       return Promise.reject();
     }

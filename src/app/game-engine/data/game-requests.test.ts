@@ -6,6 +6,7 @@ import { GameRequests } from './game-requests.service';
 
 const TEAM_ACCOUNT = 'account-equipos/user/7/account-equipo/5';
 const GAME = `${TEAM_ACCOUNT}/game/3`;
+const FOREIGN_GAME = GAME.replace('equipo/5', 'equipo/9');
 const teamModel = (id: number, name: string) => ({ id, name, players: [] }) as unknown as GameTeamModel;
 const gameModel: GameModel = {
   home: teamModel(1, 'Alba Nord'),
@@ -77,8 +78,8 @@ describe('GameRequests', () => {
   it('corrects the statistics of the game that was read, and fails without one', async () => {
     const saved = vi.fn((_result: UpdateGameResultDto) => ({}));
     const { service, core } = await start({
-      [`GET ${GAME}`]: { ...head, folderId: 4 },
-      [`POST ${GAME}/result`]: saved,
+      [`GET ${FOREIGN_GAME}`]: { ...head, accountEquipoId: 9, folderId: 4 },
+      [`POST ${FOREIGN_GAME}/result`]: saved,
     });
     const teamStats = [
       { teamId: 2, goals: 27 },
@@ -95,7 +96,7 @@ describe('GameRequests', () => {
       overviewConsumerService: { generateTeamStatsDto: () => new Map() },
     });
     await expect(service.updateGameStatistics()).rejects.toThrow('No game was read');
-    await service.readGame(3, null, false);
+    await service.readGame(3, 9, false);
     expect((await service.updateGameStatistics(true)).teamsStats).toEqual(teamStats);
     expect(saved).not.toHaveBeenCalled();
     await service.updateGameStatistics();
@@ -137,7 +138,7 @@ describe('GameRequests', () => {
   it('reads from the team account it is given, and drops what comes after a switch', async () => {
     const { answer, give } = later<unknown>();
     const { service, storage } = await start({
-      [`GET ${GAME.replace('equipo/5', 'equipo/9')}`]: head,
+      [`GET ${FOREIGN_GAME}`]: head,
       [`GET ${GAME}`]: answer,
     });
     await service.readGame(3, 9, false);
@@ -148,6 +149,18 @@ describe('GameRequests', () => {
     give(head);
     await reading;
     expect(service.game$.value).toBeNull();
+  });
+
+  it('changes a game of another team account there', async () => {
+    const date = new Date('2026-01-31T18:30:00.000Z');
+    const { service, toasts } = await start({
+      [`PATCH ${FOREIGN_GAME}/date/${encodeURIComponent(date.toISOString())}`]: {},
+      [`PATCH ${FOREIGN_GAME}/trackers`]: {},
+    });
+    await service.changeDateToGame(3, date, 9);
+    await service.changeTrackersToGame(3, { trackers: [2] }, 9);
+    expect(toasts).toHaveLength(2);
+    await expect(service.changeDateToGame(3, date)).rejects.toBeUndefined();
   });
 
   it('says when a game was deleted, and nothing when it was not', async () => {
