@@ -53,10 +53,12 @@ describe('UserService', () => {
   });
 
   it('sends a user without team accounts to the organizations, unless the page must stay', async () => {
-    const { users, storage, navigated } = startAccounts();
+    const { users, storage, navigated, router } = startAccounts();
     await storage.saveToken(pairOf({ accountEquipos: [] }));
     const claims = await storage.getAccessTokenAsObject();
     await users.userInitialization(claims, null, false, true);
+    router.url = '/super-admin/regenerate-stats?gids=4';
+    await users.userInitialization({ ...claims!, superAdmin: true });
     expect(navigated).toEqual([]);
     await users.userInitialization(claims);
     expect(navigated).toEqual(['/organization']);

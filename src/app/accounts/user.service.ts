@@ -365,7 +365,7 @@ export class UserService {
       if (chosenId !== null) {
         await step(this.teamService.initializeModelFromRemote(claims.sub));
         if (isSignIn) this.core.navigateToUserAllowedPlace();
-      } else if (!keepPage) {
+      } else if (!keepPage && !this.isInSuperAdminArea(claims)) {
         await step(this.core.navCtrl.navigateRoot('/organization'));
       }
 
@@ -377,6 +377,11 @@ export class UserService {
       if (!canRenew && session === this.sessionService.session) void this.logout();
       throw error;
     }
+  }
+
+  /** The one area that needs no team account. */
+  private isInSuperAdminArea({ superAdmin }: AccessTokenClaims): boolean {
+    return superAdmin && /^\/super-admin\b/.test(this.router.url);
   }
 
   /** Another user's team accounts, teams, seasons and organizations must not stay in sight. */

@@ -25,6 +25,12 @@ export const MY_ORGANIZATIONS: MenuEntry = {
   icon: 'my_organizations',
   path: '/organization',
 };
+export const SUPER_ADMIN: MenuEntry = {
+  text: 'Super Admin Menu',
+  icon: 'super_admin',
+  path: '/super-admin',
+  isEnglish: true,
+};
 const PROFILE: MenuEntry = { text: 'Profile', ionIcon: 'person-circle-outline' };
 
 /** The menu of a team account; ID stands for its id. */
@@ -69,11 +75,7 @@ const MENU: MenuRule[] = [
   {
     text: 'General',
     ionIcon: 'storefront-outline',
-    entries: [
-      MY_ORGANIZATIONS,
-      PROFILE,
-      { text: 'Super Admin Menu', icon: 'super_admin', path: '/super-admin', isEnglish: true, superAdmin: true },
-    ],
+    entries: [MY_ORGANIZATIONS, PROFILE, { ...SUPER_ADMIN, superAdmin: true }],
   },
 ];
 

@@ -25,7 +25,7 @@ import type { AppComponent } from '../app.component';
 import { CoreService } from '../core.service';
 import { SvgIconComponent } from '../icons/svg-icon.component';
 import { VelmoraLogoComponent } from '../logo/velmora-logo.component';
-import { type MenuEntry, menuEntries, MY_ORGANIZATIONS } from './menu-entries';
+import { type MenuEntry, menuEntries, MY_ORGANIZATIONS, SUPER_ADMIN } from './menu-entries';
 
 addIcons({
   alertOutline,
@@ -70,6 +70,7 @@ export class SideMenuComponent implements OnInit {
   protected readonly core = inject(CoreService);
   protected readonly links = environment.links;
   protected readonly myOrganizations = MY_ORGANIZATIONS;
+  protected readonly superAdmin = SUPER_ADMIN;
 
   /** The root component, which holds the state of the menu. */
   @Input({ required: true }) root!: AppComponent;
