@@ -1,7 +1,8 @@
 // npm run bench: what it costs to turn a long game into statistics, to store the events of a live one, to save one
 // tracked from a video, to answer for many games, to page through the events of one, and to open a folder
-// full of clips.
+// full of clips and the statistics of a game.
 import { findBrowser } from './browser.mjs';
+import { buildApp } from './built-app.mjs';
 import { installPackages } from './install.mjs';
 import { run } from './run.mjs';
 
@@ -13,3 +14,5 @@ run('node --import tsx tools/bench/answer.bench.ts');
 run('node --import tsx tools/bench/video.bench.ts');
 run('node --import tsx tools/bench/grid.bench.ts');
 run('node --import tsx tools/bench/folder.bench.ts');
+buildApp();
+run('node --import tsx tools/bench/game-stats.bench.ts');

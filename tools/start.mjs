@@ -1,22 +1,11 @@
 // npm start: the whole app on this machine, from a fresh clone to an address to open.
 import { spawn } from 'node:child_process';
-import { readdirSync } from 'node:fs';
 import { createInterface } from 'node:readline';
+import { buildApp } from './built-app.mjs';
 import { installPackages } from './install.mjs';
-import { changedAt, run } from './run.mjs';
 
 installPackages();
-
-const sources = [
-  'angular.json',
-  'package-lock.json',
-  'src',
-  ...readdirSync('src', { recursive: true }).map((path) => `src/${path}`),
-];
-if (sources.some((path) => changedAt(path) > changedAt('dist/index.html'))) {
-  console.log('Building the app.');
-  run('ng build');
-}
+buildApp();
 
 const backEnd = spawn(process.execPath, ['--import', 'tsx', 'local-backend/main.ts'], {
   stdio: ['inherit', 'pipe', 'inherit'],
