@@ -161,7 +161,7 @@ describe('PlayByPlayGridComponent', () => {
   ])('saves a correction: $name', async ({ calls: expected, ...options }) => {
     const { calls, edit } = await show(options);
     await edit({ shotLocation: '5' });
-    expect(calls.join(' ')).toBe(expected);
+    await expect.poll(() => calls.join(' ')).toBe(expected);
   });
 
   it('sends nothing after "Cancel"', async () => {
