@@ -31,6 +31,11 @@ import { underOverlay } from '../under-overlay';
       <ion-button (click)="save()">{{ editMode ? 'Save Account' : 'Create Account' }}</ion-button>
     </div>
   `,
+  styles: `
+    ion-input {
+      text-align: left;
+    }
+  `,
 })
 export class AccountModalComponent implements OnInit {
   private readonly core = inject(CoreService);

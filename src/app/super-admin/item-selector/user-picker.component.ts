@@ -27,6 +27,14 @@ addIcons({ searchOutline });
     </div>
   `,
   styles: `
+    :host {
+      display: block;
+    }
+
+    .field > span {
+      line-height: normal; // as in the labels beside it
+    }
+
     ion-icon {
       flex: none;
       color: var(--vel-quiet);
