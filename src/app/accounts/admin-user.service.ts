@@ -3,7 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { BehaviorSubject, filter, finalize, type Observable } from 'rxjs';
 import { AdminService } from '../api/admin.service';
 import type { Account } from '../api/model/account.model';
-import type { AdminGameDto } from '../api/model/game.model';
+import type { AdminGameDto, SeasonGameDto } from '../api/model/game.model';
 import type { User } from '../api/model/registration.model';
 import { LoadingService } from '../core/feedback/loading.service';
 import { Logger } from '../core/logger';
@@ -23,7 +23,7 @@ export class AdminUserService {
   readonly accounts$ = new BehaviorSubject<Account[]>([]);
   readonly allGames$ = new BehaviorSubject<AdminGameDto[]>([]);
   /** The games of one user, organization or team account. The games page fills it. */
-  readonly games$ = new BehaviorSubject<AdminGameDto[]>([]);
+  readonly games$ = new BehaviorSubject<SeasonGameDto[]>([]);
 
   /** How many users or organizations there are, whichever were read last. */
   readonly allAccountsCount$ = new BehaviorSubject(0);

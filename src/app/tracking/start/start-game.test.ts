@@ -6,6 +6,7 @@ import type { TeamSearchEntry } from '../../accounts/team.model';
 import { fakeCore } from '../../core/core.fixture';
 import { CoreService } from '../../core/core.service';
 import { Logger } from '../../core/logger';
+import { GameChoicesComponent } from './game-choices.component';
 import { StartGameEditTeamPopoverComponent } from './start-game-edit-team-popover.component';
 import { type GameSelection, StartGameFormComponent } from './start-game-form.component';
 import { StartGameVerificationPopoverComponent } from './start-game-verification-popover.component';
@@ -129,10 +130,9 @@ describe('StartGameFormComponent', () => {
   });
 
   it('lists the teams by name, whatever their case and blanks', () => {
-    setUp();
-    const { form } = createForm();
-    form.teamsModel = ['Costa', ' alba', 'ría', 'Monte '].map((name): TeamSearchEntry => ({ name }));
-    expect(form['teams'].map(({ name }) => name)).toEqual([' alba', 'Costa', 'Monte ', 'ría']);
+    const choices = new GameChoicesComponent();
+    choices.teams = ['Costa', ' alba', 'ría', 'Monte '].map((name): TeamSearchEntry => ({ name }));
+    expect(choices['sortedTeams'].map(({ name }) => name)).toEqual([' alba', 'Costa', 'Monte ', 'ría']);
   });
 });
 

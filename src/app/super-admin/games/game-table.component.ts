@@ -1,0 +1,97 @@
+import { DatePipe } from '@angular/common';
+import { Component, EventEmitter, Input, type OnChanges, Output } from '@angular/core';
+import { IonIcon } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { chevronDownOutline } from 'ionicons/icons';
+import type { GameHeadDto, GameStatus, TrackerDto } from '../../api/model/game.model';
+import { TooltipDirective } from '../../core/widgets/tooltip/tooltip.directive';
+import { SortHeadingComponent } from '../table/sort-heading.component';
+import { type RowOrder, SortedRowsPipe } from '../table/sorted-rows.pipe';
+import { TableFooterComponent } from '../table/table-footer.component';
+
+addIcons({ chevronDownOutline });
+
+/** What the lists of games have in common. */
+export interface ListedGame extends GameHeadDto {
+  gameStatus: GameStatus;
+  trackedBy?: number;
+}
+
+/** The button at the end of each row. */
+export interface RowAction {
+  heading: string;
+  text: string;
+  icon: string;
+}
+
+const COLUMNS: readonly { field: keyof ListedGame & string; heading: string }[] = [
+  { field: 'home', heading: 'Home Team' },
+  { field: 'visitor', heading: 'Away Team' },
+  { field: 'goalsHome', heading: 'Goals Home' },
+  { field: 'goalsVisitor', heading: 'Goals Visitor' },
+  { field: 'date', heading: 'Date' },
+  { field: 'gameStatus', heading: 'Game Status' },
+  { field: 'gameType', heading: 'Game Type' },
+  { field: 'gameMode', heading: 'Game Mode' },
+];
+const TRACKERS = { field: 'trackedBy', heading: 'Trackers' } as const;
+
+/** Games of any team account. What the page puts into it stands below the rows. */
+@Component({
+  selector: 'app-admin-game-table',
+  imports: [
+    DatePipe,
+    IonIcon,
+    SortedRowsPipe,
+    SortHeadingComponent,
+    TableFooterComponent,
+    TooltipDirective,
+    TranslatePipe,
+  ],
+  templateUrl: './game-table.component.html',
+  styleUrl: './game-table.component.scss',
+})
+export class AdminGameTableComponent<Game extends ListedGame> implements OnChanges {
+  @Input({ required: true }) games: readonly Game[] | null = [];
+  /** Names the table for screen readers. */
+  @Input({ required: true }) label = '';
+  /** With them a column tells who tracks each game. */
+  @Input() trackers?: readonly TrackerDto[] | null;
+  @Input() action?: RowAction;
+  /** The table turns its pages itself. */
+  @Input() pageSize?: number;
+
+  @Output() readonly acted = new EventEmitter<Game>();
+  /** Dates have a button for as long as somebody listens. */
+  @Output() readonly dateTapped = new EventEmitter<Game>();
+
+  protected order?: RowOrder;
+  protected pageNumber = 0;
+  protected valueOf = this.createValueOf();
+
+  ngOnChanges({ games, trackers }: { games?: unknown; trackers?: unknown }): void {
+    if (games) this.pageNumber = 0;
+    if (trackers) this.valueOf = this.createValueOf();
+  }
+
+  protected get columns() {
+    return this.trackers === undefined ? COLUMNS : [TRACKERS, ...COLUMNS];
+  }
+
+  protected pageOf(games: readonly Game[]): readonly Game[] {
+    const { pageNumber, pageSize } = this;
+    return pageSize ? games.slice(pageNumber * pageSize, (pageNumber + 1) * pageSize) : games;
+  }
+
+  protected trackerNames({ trackedBy }: Game): string {
+    const own = this.trackers?.filter(({ id }) => id === trackedBy) ?? [];
+    return own.map(({ name }) => name).join(',');
+  }
+
+  /** A new function sorts the rows anew. */
+  private createValueOf() {
+    return (game: Game, field: string): unknown =>
+      field === TRACKERS.field ? this.trackerNames(game) : game[field as keyof Game];
+  }
+}
