@@ -31,7 +31,7 @@ export const GameModulePageModule: Routes = [
   },
   {
     path: ':id/stats',
-    loadComponent: async () => (await import('../game-stats/stored-game/stored-game.page')).StoredGamePage,
+    loadComponent: async () => (await import('../past-games/historic/historic-stats.component')).HistoricStatsComponent,
   },
   { path: ':id/match-report', canActivate: [MatchReportGuard], children: comingSoon('Match Report') },
   { path: '', pathMatch: 'full', redirectTo: 'search' },

@@ -147,7 +147,7 @@ export class GameRequests {
         this.game$,
         (uid, aid) => this.api.accountEquipoHandlerControllerGetGame(uid, aid, gameId),
         (read) => read,
-        { showOverlay, accountEquipoId },
+        { showOverlay, accountEquipoId, subject: gameId },
       );
       this.tellSuccess('Successfully read Game from server!');
       return game;

@@ -135,6 +135,22 @@ describe('GameRequests', () => {
     expect(service.gameFilter$.value).toBeNull();
   });
 
+  it('shows each answer of a game that is read again and again, unless a later one is there', async () => {
+    const answers = [later<unknown>(), later<unknown>(), later<unknown>()];
+    const pending = [...answers];
+    const { service } = await start({ [`GET ${GAME}`]: () => pending.shift()!.answer });
+    const shown = async (index: number) => {
+      answers[index].give({ ...head, goalsHome: index });
+      await settled();
+      return service.game$.value?.goalsHome;
+    };
+    for (let read = 0; read < answers.length; read++) {
+      void service.readGame(3, null, false, true);
+      await settled();
+    }
+    expect([await shown(0), await shown(2), await shown(1)]).toEqual([0, 2, 2]);
+  });
+
   it('reads from the team account it is given, and drops what comes after a switch', async () => {
     const { answer, give } = later<unknown>();
     const { service, storage } = await start({

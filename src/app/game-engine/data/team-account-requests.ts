@@ -9,10 +9,18 @@ export interface RequestOptions {
   accountEquipoId?: number | null;
 }
 
+interface ShowOptions<Shown> extends RequestOptions {
+  /** What the stream shows after a failure. Without it, it stays as it is. */
+  fallback?: Shown;
+  /** What is asked for. Asked for again and again, it shows each answer, unless a later one is there already. */
+  subject?: number | symbol;
+}
+
 /** Sends requests of the signed-in user for a team account. */
 export class TeamAccountRequests {
-  /** What each stream was last asked to show. */
-  private readonly questions = new Map<object, symbol>();
+  /** What each stream was last asked to show, and the number of the request that it shows. */
+  private readonly asked = new Map<object, { subject: number | symbol; shown: number }>();
+  private lastRequest = 0;
 
   constructor(
     private readonly core: CoreService,
@@ -41,19 +49,26 @@ export class TeamAccountRequests {
     stream$: BehaviorSubject<Shown>,
     request: TeamAccountRequest<Answer>,
     toShown: (answer: Answer) => Shown,
-    options: RequestOptions & { fallback?: Shown } = {},
+    options: ShowOptions<Shown> = {},
   ): Promise<Answer> {
-    const question = Symbol();
-    this.questions.set(stream$, question);
+    const number = ++this.lastRequest;
+    const { subject = Symbol() } = options;
+    const before = this.asked.get(stream$);
+    const asked = before?.subject === subject ? before : { subject, shown: 0 };
+    this.asked.set(stream$, asked);
     const { session } = this.sessionService;
     const [, selectedId] = await this.sessionService.requestOwner();
     const isWanted = () =>
-      this.questions.get(stream$) === question &&
+      this.asked.get(stream$) === asked &&
+      number > asked.shown &&
       session === this.sessionService.session &&
       this.sessionService.isSelected(selectedId);
     try {
       const answer = await this.send(request, options);
-      if (isWanted()) stream$.next(toShown(answer));
+      if (isWanted()) {
+        asked.shown = number;
+        stream$.next(toShown(answer));
+      }
       return answer;
     } catch (error) {
       if ('fallback' in options && isWanted()) stream$.next(options.fallback as Shown);

@@ -49,7 +49,6 @@ export class HistoricStatsContainerComponent {
     if (!game) return;
     this.heldGame = game;
     try {
-      this.core.gameStatsHandlerService.init(game);
       this.replayPlayByPayEvents();
       this.isUnreadable = false;
     } catch (error) {
@@ -67,8 +66,6 @@ export class HistoricStatsContainerComponent {
 
   /** In one go: nothing else may reach the consumers between two records. */
   replayPlayByPayEvents(): void {
-    const records = this.heldGame?.playByPlayDto ?? [];
-    records.sort((first, second) => first.orderId - second.orderId);
-    for (const record of records) this.core.gameStatsHandlerService.addPlayByPlayEvent(record);
+    if (this.heldGame) this.core.houseKeepingService.recalculateStats(this.heldGame);
   }
 }
