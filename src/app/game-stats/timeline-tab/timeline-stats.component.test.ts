@@ -1,5 +1,6 @@
 import { DeferBlockBehavior, TestBed } from '@angular/core/testing';
 import { Logger } from '../../core/logger';
+import './timeline-chart.component'; // loaded before the test's time runs
 import { TimelineStatsComponent } from './timeline-stats.component';
 
 it('draws a line for each statistic of each team, and keeps it while the game is counted anew', async () => {

@@ -88,6 +88,16 @@ describe('StatsTableComponent', () => {
     }
   });
 
+  it('keeps the meaning of a code in sight after a tap, until the next one', () => {
+    const { columns } = new HostComponent();
+    const { element } = createTable({ columns: columns.map((column) => ({ ...column, isSortable: false })) });
+    const tooltip = () => document.querySelector('.tooltip')?.textContent;
+    element.querySelector<HTMLElement>('th button')!.click();
+    expect(tooltip()).toBe('Efficiency %');
+    document.body.dispatchEvent(new Event('pointerdown', { bubbles: true }));
+    expect(tooltip()).toBeUndefined();
+  });
+
   it('gathers rows under the name of their group and limits the groups', () => {
     const { lines } = createTable({ limit: 1, groupName: ({ goals }) => `${goals} goals` });
     expect(lines().slice(1)).toEqual(['1 goals', 'ANA|100.0 %|1', 'IDA|12.5 %|1']);

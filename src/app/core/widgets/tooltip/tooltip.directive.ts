@@ -18,7 +18,7 @@ const GAP = 8;
     '(focusin)': 'show()',
     '(pointerleave)': 'hide()',
     '(focusout)': 'hide()',
-    '(click)': 'hide()',
+    '(click)': 'onClick()',
     '(document:keydown.escape)': 'hide()',
   },
 })
@@ -28,6 +28,8 @@ export class TooltipDirective implements OnDestroy {
   private bubble?: HTMLElement;
 
   @Input({ required: true }) appTooltip?: string | TemplateRef<unknown> | null;
+  /** The element does nothing but explain: a tap keeps the text in sight until the next one. */
+  @Input() isHelp = false;
 
   show(): void {
     if (this.bubble || !this.appTooltip) return;
@@ -50,6 +52,13 @@ export class TooltipDirective implements OnDestroy {
 
   ngOnDestroy(): void {
     this.hide();
+  }
+
+  protected onClick(): void {
+    this.hide();
+    if (!this.isHelp) return;
+    this.show();
+    document.addEventListener('pointerdown', () => this.hide(), { once: true });
   }
 
   private content(tooltip: string | TemplateRef<unknown>): (string | Node)[] {
