@@ -1,4 +1,3 @@
-import { firstValueFrom } from 'rxjs';
 import type { CoreService } from '../core/core.service';
 import { handleHttpError } from '../core/feedback/request-steps';
 
@@ -9,7 +8,7 @@ export async function underOverlay(core: CoreService, work: () => Promise<unknow
   try {
     await work();
   } catch (error) {
-    if (failure) await firstValueFrom(handleHttpError(toastCtrl, loadingService, failure, false)(error));
+    if (failure) handleHttpError(toastCtrl, loadingService, failure, false)(error).subscribe();
   } finally {
     await loadingService.dismiss();
   }

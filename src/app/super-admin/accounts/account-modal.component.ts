@@ -67,15 +67,19 @@ export class AccountModalComponent implements OnInit {
   protected async save(): Promise<void> {
     if (this.isSaving) return; // a second tap would create a second organization
     this.isSaving = true;
+    await underOverlay(this.core, () => this.send(), 'The organization could not be saved');
+  }
+
+  private async send(): Promise<void> {
     const { accountService, modalCtrl } = this.core;
-    const save = async () => {
+    try {
       const stored = await (this.editMode
         ? accountService.updateAccount(this.edited as Account)
         : accountService.createAccountByAdmin(this.edited));
       // Closed meanwhile: another dialog may be open by now.
       if (!this.destroyRef.destroyed) await modalCtrl.dismiss(stored);
-    };
-    await underOverlay(this.core, save, 'The organization could not be saved');
-    this.isSaving = false;
+    } finally {
+      this.isSaving = false;
+    }
   }
 }

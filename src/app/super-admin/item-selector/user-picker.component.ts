@@ -16,7 +16,14 @@ addIcons({ searchOutline });
   template: `
     <div class="field">
       <span id="user-picker">Select a User*</span>
-      <button class="field-box" type="button" aria-describedby="user-picker" aria-haspopup="dialog" (click)="open()">
+      <button
+        id="picked-user"
+        class="field-box"
+        type="button"
+        aria-haspopup="dialog"
+        aria-labelledby="user-picker picked-user"
+        (click)="open()"
+      >
         <ion-icon name="search-outline" aria-hidden="true" />
         @if (selectedUser; as user) {
           <span>{{ user.lastName }}, {{ user.firstName }} - {{ user.email }}</span>
