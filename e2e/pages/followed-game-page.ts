@@ -1,7 +1,7 @@
 import type { Locator, Page } from 'playwright-core';
 import { GameStatsView } from './game-stats-view';
 
-/** A game behind its share link. */
+/** A running game that somebody follows, by its share link or among the past games. */
 export class FollowedGamePage extends GameStatsView {
   readonly refreshNow: Locator;
   readonly autoRefresh: Locator;
@@ -11,7 +11,7 @@ export class FollowedGamePage extends GameStatsView {
     super(page);
     this.refreshNow = page.getByRole('button', { name: 'Refresh now' });
     this.autoRefresh = page.getByRole('switch', { name: 'Auto refresh' });
-    this.interval = page.locator('app-realtime-stats .bar ng-select');
+    this.interval = page.locator('app-refresh-bar ng-select');
   }
 
   async chooseInterval(seconds: number): Promise<void> {
