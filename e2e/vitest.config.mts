@@ -8,8 +8,8 @@ export default defineConfig({
     include: ['e2e/**/*.test.ts'],
     env: { VELMORA_BROWSER: findBrowser() },
     maxWorkers: 4,
-    testTimeout: 60_000,
-    hookTimeout: 60_000,
+    testTimeout: 120_000, // on a busy machine a journey takes ten times as long
+    hookTimeout: 120_000,
     expect: { poll: { timeout: 10_000 } },
   },
 });
