@@ -8,7 +8,7 @@ import { showIconToast } from '../../core/feedback/toasts';
 import { showDialog } from '../../core/openers';
 import { startOfHalf, type TimerModel } from '../../game-engine/clock/timer.model';
 import { HALF_TIME } from '../../game-engine/data/game-result';
-import type { PlayTimeEvent, TeamMarker } from '../../stats-library';
+import type { PlayTimeEvent } from '../../stats-library';
 import { TimerPopoverComponent } from '../popovers/end-game/timer-popover.component';
 import { TeamBadgeComponent } from '../team-badge/team-badge.component';
 import { closePlayTime, readLiveResult } from './end-of-half';
@@ -32,7 +32,6 @@ export class ScoreBoardComponent extends TeamsOnBoard<TimerModel> {
   @Input() isUndoEnabled: boolean | null = false;
 
   @Output() readonly undoClicked$ = new EventEmitter<void>();
-  @Output() readonly suspensionToBench$ = new EventEmitter<TeamMarker>();
 
   protected readonly gameRunning$ = this.core.handballTimerService.gameRunning$;
   protected readonly gameEnded$ = this.core.handballTimerService.gameEnded$;
@@ -47,11 +46,6 @@ export class ScoreBoardComponent extends TeamsOnBoard<TimerModel> {
 
   onUndoSelected(): void {
     this.undoClicked$.emit();
-  }
-
-  async onSuspensionToBench(teamMarker: TeamMarker): Promise<void> {
-    await this.onRunningToggle();
-    this.suspensionToBench$.emit(teamMarker);
   }
 
   /** A second tap waits for the first one's run. */

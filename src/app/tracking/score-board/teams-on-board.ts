@@ -1,7 +1,9 @@
-import { Directive, inject, Input, signal } from '@angular/core';
+import { Directive, EventEmitter, inject, Input, Output, signal } from '@angular/core';
 import { CoreService } from '../../core/core.service';
 import type { TimerModel } from '../../game-engine/clock/timer.model';
+import type { TeamMarker } from '../../stats-library';
 import { readTeamColors } from '../shared/team-colors';
+import { TapRest } from '../video/tap-rest';
 
 /** What the score boards of live games and of videos share: clock, and the teams on their sides. */
 @Directive()
@@ -17,10 +19,14 @@ export abstract class TeamsOnBoard<Timer extends TimerModel> {
   @Input() homeScore?: number | null;
   @Input() visitorScore?: number | null;
 
+  /** Somebody on this team's bench is punished. */
+  @Output() readonly suspensionToBench$ = new EventEmitter<TeamMarker>();
+
   readonly homeTeamColor = signal('');
   readonly visitorTeamColor = signal('');
 
   protected abstract timer: Timer;
+  private readonly benchRest = new TapRest();
 
   constructor() {
     void this.loadTeamColors();
@@ -43,6 +49,17 @@ export abstract class TeamsOnBoard<Timer extends TimerModel> {
       color: this.visitorTeamColor(),
     };
     return this.needToSwapFieldHalftime && this.timer.halfTime === 'T2' ? [visitor, home] : [home, visitor];
+  }
+
+  /** Starts the clock, or stops it. */
+  abstract onRunningToggle(): void | Promise<void>;
+
+  /** A double tap would stop the clock and start it again. */
+  onSuspensionToBench(teamMarker: TeamMarker): Promise<void> {
+    return this.benchRest.during(async () => {
+      await this.onRunningToggle();
+      this.suspensionToBench$.emit(teamMarker);
+    });
   }
 
   async loadTeamColors(): Promise<void> {

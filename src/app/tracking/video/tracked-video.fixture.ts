@@ -12,6 +12,8 @@ import { GameService } from '../../game-engine/game.service';
 import { fakeConsumers } from '../../game-engine/reset-statistics.fixture';
 import type { EventType, GamePlayerModel, Suspension, TeamMarker } from '../../stats-library';
 import type { SubstitutePopoverInputs } from '../popovers/popover-inputs.model';
+import { videoSecondOf } from './video-records';
+import type { VideoPlayByPlayEvent } from './video-tracker.model';
 import { VideoTrackerService } from './video-tracker.service';
 
 const LINE_UPS: Record<GameType, [court: string, bench?: string]> = {
@@ -43,6 +45,15 @@ export class TrackedVideo {
     visitor.players.forEach((player) => (player.id += 100));
     video.game.initGame({ ...createGame(...LINE_UPS[gameType]), visitor }, gameType, 'POST_LIVE_VIDEO_MODE');
     video.tracker.init(new Date(0), { id: 7 } as RunningGameDto);
+    return video;
+  }
+
+  /** The game goes on in another session, as its records tell it. */
+  static goOn(saved: readonly VideoPlayByPlayEvent[]): TrackedVideo {
+    const video = TrackedVideo.start();
+    const stored = saved.map((record) => ({ ...record, videoTimestamp: videoSecondOf(record) }));
+    video.tracker.init(new Date(0), { id: 7 } as RunningGameDto, true);
+    video.tracker.restoreGameTrackState(stored, []);
     return video;
   }
 

@@ -112,6 +112,15 @@ test('until the video is in its place there is no clock, and after the game neit
   expect([video.tracker.gameRunning$.value, video.tracker.gameEnded$.value]).toEqual([false, true]);
 });
 
+test('a game that goes on knows who sits out a suspension', async () => {
+  const video = TrackedVideo.start();
+  await video.track('120 START, 200 2_MIN A');
+  video.bringBack('A', 'X', '2_MIN');
+  await video.track('300 2_MIN B, 400 RED_CARD C, 500 GOAL D');
+  const continued = TrackedVideo.goOn(video.tracker.videoPlayByPlayEvents$.value);
+  expect(continued.places).toBe('G1 D2 E3 F4 X5 | A K Y | B | C');
+});
+
 describe('a deleted suspension', () => {
   test.each([
     ['is served: someone of the bench comes on', '2_MIN', 'X', undefined, 'G1 B3 C4 D5 E6 F7 X2 | K Y A |  | ', 'X'],

@@ -1,14 +1,5 @@
 import { AsyncPipe } from '@angular/common';
-import {
-  ChangeDetectionStrategy,
-  Component,
-  DestroyRef,
-  EventEmitter,
-  inject,
-  Input,
-  type OnInit,
-  Output,
-} from '@angular/core';
+import { ChangeDetectionStrategy, Component, DestroyRef, inject, Input, type OnInit } from '@angular/core';
 import { IonButton, IonIcon } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
@@ -18,7 +9,7 @@ import { showIconToast } from '../../../core/feedback/toasts';
 import { VelmoraLogoComponent } from '../../../core/logo/velmora-logo.component';
 import { openDialog } from '../../../core/openers';
 import { startOfHalf } from '../../../game-engine/clock/timer.model';
-import { formatMinutesSeconds, type TeamMarker } from '../../../stats-library';
+import { formatMinutesSeconds } from '../../../stats-library';
 import { TeamsOnBoard } from '../../score-board/teams-on-board';
 import { TeamBadgeComponent } from '../../team-badge/team-badge.component';
 import { TapRest } from '../tap-rest';
@@ -42,8 +33,6 @@ export class VideoScoreBoardComponent extends TeamsOnBoard<VideoTimerModel> impl
   @Input() videoPlaying$?: Observable<boolean>;
   @Input() isGameClockButtonEnable = false;
 
-  @Output() readonly suspensionToBench$ = new EventEmitter<TeamMarker>();
-
   protected readonly tracker = this.core.videoTrackerService;
   protected readonly endRest = new TapRest();
   protected timer: VideoTimerModel = { ...startOfHalf('T1'), currentClockMode: 'STOP' };
@@ -66,11 +55,6 @@ export class VideoScoreBoardComponent extends TeamsOnBoard<VideoTimerModel> impl
   onRunningToggle(): void {
     const { currentClockMode } = this.tracker.gameCounter$.value;
     this.tracker.addClockEvent(currentClockMode === 'START' ? 'STOP' : 'START');
-  }
-
-  onSuspensionToBench(teamMarker: TeamMarker): void {
-    this.onRunningToggle();
-    this.suspensionToBench$.emit(teamMarker);
   }
 
   /** "End game" comes up in the place of this button. */

@@ -100,7 +100,7 @@ test.each([
   expect(showBoard({ timerModel }).texts('.end ion-button')).toEqual(end);
 });
 
-test('the teams change sides, and a badge belongs to its team', () => {
+test('the teams change sides, and a badge belongs to its team', async () => {
   const timerModel = clock('T2', '12:05', 'START');
   const { board, texts, tap } = showBoard({ timerModel, needToSwapFieldHalftime: true, videoTimestamp: 3599.6 });
   board.suspensionToBench$.subscribe((team) => steps.push(team));
@@ -111,6 +111,9 @@ test('the teams change sides, and a badge belongs to its team', () => {
   ]);
   streams.gameCounter$.next(timerModel);
   tap('.teams button:last-of-type');
+  // A double tap leaves the clock stopped, and asks once.
+  tap('.teams button:last-of-type');
+  await vi.advanceTimersByTimeAsync(0);
   expect(steps).toEqual(['STOP', 'HOME']);
 });
 

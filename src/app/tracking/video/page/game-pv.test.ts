@@ -50,6 +50,7 @@ function openPage() {
       homeOverviewStatsModel$: new BehaviorSubject([]),
       visitorOverviewStatsModel$: new BehaviorSubject([]),
       onVideoProgress: (time: number) => currentVideoTime$.next(time),
+      deletePlayByPlayEvent: async ({ event }: VideoPlayByPlayEvent) => void steps.push(`${event} deleted`),
     },
   });
   TestBed.configureTestingModule({
@@ -160,4 +161,13 @@ test.each([
   const eventTime = { secondsSinceStartOfGame: second, eventDuration };
   page.onNavigateEvent({ ...event, eventTime } as VideoPlayByPlayEvent);
   expect(player.currentTime).toBe(expected);
+});
+
+test('a double tap deletes one event', async () => {
+  const { page, steps } = openPage();
+  const eventTime = { secondsSinceStartOfGame: 50 };
+  const [row, next] = ['GOAL', 'SAVE'].map((event) => ({ event, eventTime }) as VideoPlayByPlayEvent);
+  await page.onDeleteEvent(row);
+  await page.onDeleteEvent(next);
+  expect(steps).toEqual(['pause', 'GOAL deleted']);
 });

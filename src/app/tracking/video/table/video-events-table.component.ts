@@ -74,6 +74,11 @@ export class VideoEventsTableComponent {
     return colorOf(teamMarker, this.homeTeamColor ?? '', this.visitorTeamColor ?? '');
   }
 
+  /** Not every player has a number. */
+  protected playerText({ offensePlayer: player }: VideoPlayByPlayEvent): string {
+    return [player?.backNumber, player?.name, player?.position].filter((part) => part != null).join(', ');
+  }
+
   protected gameTime({ eventTime }: VideoPlayByPlayEvent): string {
     const { halftime, minutesSinceHalftime, secondsSinceHalftime } = eventTime;
     return `${halftime} - ${formatMinutesSeconds(60 * minutesSinceHalftime + secondsSinceHalftime)}`;

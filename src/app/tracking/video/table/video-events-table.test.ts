@@ -47,7 +47,7 @@ test('the latest events of the video come first, each with its number', () => {
     record('GOAL', 3725, { offensePlayer }),
     record('FIRST_HALF_START', 1),
     ...[2, 3, 4, 5, 6].map((second) => record('SAVE', second)),
-    record('POST_OUT', 6, { key: 7 }),
+    record('POST_OUT', 6, { key: 7, offensePlayer: { ...offensePlayer, backNumber: null } }),
     record('2_MIN', 3000),
   ];
   const { table, view, rows } = showTable(events);
@@ -63,7 +63,7 @@ test('the latest events of the video come first, each with its number', () => {
   expect(rows.map(([number, , event, player]) => `${number} ${event} ${player}`).slice(1)).toEqual([
     '8 2 MIN ',
     '7 SAVE ',
-    '6 POST OUT ',
+    '6 POST OUT Berta Costa, lp',
     '5 SAVE ',
     '4 SAVE ',
     '3 SAVE ',
