@@ -45,6 +45,8 @@ export class GameStatsHandlerService {
 
   gameModel?: GameModel;
   gamePlayerMap = new Map<number, GamePlayerModel>();
+  /** The same players, as records name them. */
+  private playerRefs = new Map<number, PlayerRef>();
 
   initCore(core: CoreService): void {
     this.core = core;
@@ -91,11 +93,11 @@ export class GameStatsHandlerService {
   createGamePlayerMap(): void {
     const { home, visitor } = this.gameModel!;
     this.gamePlayerMap = new Map([...home.players, ...visitor.players].map((player) => [player.id, player]));
+    this.playerRefs = new Map(Array.from(this.gamePlayerMap, ([id, player]) => [id, toPlayerRef(player)]));
   }
 
   private findPlayer(id: number | undefined): PlayerRef | undefined {
-    const player = id ? this.gamePlayerMap.get(id) : undefined;
-    return player && toPlayerRef(player);
+    return id ? this.playerRefs.get(id) : undefined;
   }
 
   private findCourt(stored: PlayByPlayDto, side: 'offense' | 'defense'): PlayerRef[] {

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import { BehaviorSubject } from 'rxjs';
 import type { CoreService } from '../core/core.service';
 import { Logger } from '../core/logger';
+import { StatsStream } from '../stats-consumers/stats-stream';
 import {
   type EventType,
   type PlayByPlayHandler,
@@ -12,8 +12,12 @@ import {
 /** Hands every record of the game in hand to whoever counts its event. */
 @Injectable({ providedIn: 'root' })
 export class PlayByPlayProducerService {
-  readonly pBpRecords$ = new BehaviorSubject<readonly PlayByPlayRecord[]>([]);
+  readonly pBpRecords$ = new StatsStream<readonly PlayByPlayRecord[]>(
+    [],
+    () => !this.core.timerWrapperService.isRealtime,
+  );
 
+  private core!: CoreService;
   private readonly producer = new PlayByPlayProducerCore();
   private readonly logger = inject(Logger);
 
@@ -21,7 +25,9 @@ export class PlayByPlayProducerService {
     return this.producer.pbpRecords;
   }
 
-  initCore(_core: CoreService): void {}
+  initCore(core: CoreService): void {
+    this.core = core;
+  }
 
   on(eventTypes: readonly EventType[], handler: PlayByPlayHandler): void {
     this.logger.debug('PlayByPlayProducerService - on registered for event: ', eventTypes);
@@ -38,12 +44,12 @@ export class PlayByPlayProducerService {
   addPbpRecord(record: PlayByPlayRecord): void {
     this.logger.debug('PlayByPlayProducerService - fire event: ', record.event);
     this.producer.addPbpRecord(record);
-    this.pBpRecords$.next(this.pbpRecords);
+    this.pBpRecords$.publish(() => this.pbpRecords);
   }
 
   /** Starts the list of a new game; registrations stay. */
   init(): void {
     this.producer.init();
-    this.pBpRecords$.next(this.pbpRecords);
+    this.pBpRecords$.publish(() => this.pbpRecords);
   }
 }

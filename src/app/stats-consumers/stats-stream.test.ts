@@ -37,8 +37,8 @@ test('in a replay, a listener gets the last value once, and a reader the right o
   await Promise.resolve();
   expect(heard).toEqual([0, 3]);
 
-  stream.publish(() => 4);
-  stream.next(5);
+  stream.next(0);
+  stream.publish(() => 5);
   await Promise.resolve();
   expect(heard).toEqual([0, 3, 5]);
 });

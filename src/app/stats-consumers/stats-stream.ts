@@ -30,21 +30,25 @@ export class StatsStream<T> extends Observable<T> {
   next(value: T): void {
     this.build = undefined;
     this.current = value;
-    this.deliver();
+    this.tellListeners();
   }
 
   /** Publishes what `build` returns. It may run much later, so it reads the counters of the game at hand only. */
   publish(build: () => T): void {
     this.build = build;
-    if (!this.listeners.observed) return;
-    if (this.isReplaying()) this.deliverAfterReplay();
-    else this.deliver();
+    this.tellListeners();
   }
 
   private listen(subscriber: Subscriber<T>): Subscription {
     const subscription = this.listeners.subscribe(subscriber);
     subscriber.next(this.value);
     return subscription;
+  }
+
+  private tellListeners(): void {
+    if (!this.listeners.observed) return;
+    if (this.isReplaying()) this.deliverAfterReplay();
+    else this.deliver();
   }
 
   private deliver(): void {
