@@ -71,6 +71,7 @@ export class AccountTableComponent implements OnChanges, OnInit {
 
   protected async editAccount(account: Account): Promise<void> {
     const stored = await AccountModalComponent.Open(this.core, account, true);
+    if (this.destroyRef.destroyed) return;
     if (stored) this.showStored(stored);
     await this.reloadSelected(account);
     this.selectedManageAccount = null;

@@ -134,9 +134,10 @@ export class SuperAdminAccountsComponent implements OnInit {
     const { accountService, userService } = this.core;
     const administratorId = userService.user$.value?.id;
     await AccountModalComponent.Open(this.core, { name: '', xpsReminder: false, administratorId });
+    const { selectedUser } = this;
+    if (!selectedUser || this.destroyRef.destroyed) return;
     await underOverlay(this.core, async () => {
-      if (!this.selectedUser) return;
-      this.accountsFromSelectedUser = await accountService.getAccountsByUserId(this.selectedUser.id);
+      this.accountsFromSelectedUser = await accountService.getAccountsByUserId(selectedUser.id);
     });
   }
 

@@ -56,7 +56,8 @@ export class CustomItemSelectorComponent<Item extends SelectorItem> implements O
   }
 
   protected loadMore({ target }: Event): void {
-    this.itemsToShow = this.matches().slice(0, this.itemsToShow.length + NEXT_PAGE);
+    const shown = this.itemsToShow.length;
+    this.itemsToShow = [...this.itemsToShow, ...this.matches().slice(shown, shown + NEXT_PAGE)];
     setTimeout(() => void (target as HTMLIonInfiniteScrollElement).complete(), 200);
   }
 
