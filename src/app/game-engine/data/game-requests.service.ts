@@ -19,7 +19,7 @@ import type { LineupStatsDto, PlayerStatsDto, TeamStatsDto } from '../../api/mod
 import type { CoreService } from '../../core/core.service';
 import { showIconToast } from '../../core/feedback/toasts';
 import { Logger } from '../../core/logger';
-import type { GameModel, PlayByPlayRecord, PlayTimeEvent } from '../../stats-library';
+import { calculateAlignedScore, type GameModel, type PlayByPlayRecord, type PlayTimeEvent } from '../../stats-library';
 import { isoText } from '../clock/iso-text';
 import { convertPbpModelToPbpDto, convertPtmModelToPtmDto } from '../records/record-dto';
 import { buildGameDto } from './game-dto';
@@ -57,6 +57,8 @@ export class GameRequests {
   /** The games that were listed last, past or scheduled ones. */
   readonly gameFilter$ = new BehaviorSubject<GameListItem[] | null>([]);
   readonly gameFolders$ = new BehaviorSubject<GameFolderDto[] | null>([]);
+
+  readonly calculateAlignedScore = calculateAlignedScore;
 
   initCore(core: CoreService): void {
     this.core = core;
@@ -355,11 +357,6 @@ export class GameRequests {
       this.api.accountEquipoHandlerControllerUpdateGameFolder(uid, aid, seasonId, folder.id, folder),
     );
     void this.readGameFolders(seasonId);
-  }
-
-  /** A score on a scale from 0 to `scale`, where the best score gets `scale`. */
-  calculateAlignedScore(score: number, scale: number, bestScore: number): number {
-    return bestScore > 0 ? Math.round((score / bestScore) * scale * 10) / 10 : 0;
   }
 
   transformToServerModel(
