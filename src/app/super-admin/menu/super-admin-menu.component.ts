@@ -24,7 +24,7 @@ const TABS: readonly { value: SuperAdminTab; label: string }[] = [
           [fill]="isActive ? 'solid' : 'outline'"
           (click)="navigate(tab.value)"
         >
-          {{ tab.label | translate }}
+          <span>{{ tab.label | translate }}</span>
         </ion-button>
       }
     </nav>
