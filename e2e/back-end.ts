@@ -65,12 +65,30 @@ export class BackEnd {
     return this.call('GET', `/api/v1/account-equipos/user/1/account-equipo/1/game/${gameId}`, undefined, accessToken);
   }
 
+  /** Stores other statistics with a game that has ended. */
+  async changeStatistics(gameId: number, change: (game: StoredGameDto) => void): Promise<void> {
+    const { accessToken } = await this.signIn('coach@albanord.example');
+    const game = await this.readGame(gameId);
+    change(game);
+    const { goalsHome, goalsVisitor, playerStatsDto, teamStatsDto } = game;
+    const result = { gameEnded: true, goalsHome, goalsVisitor, playerStatsDto, teamStatsDto };
+    const path = `/api/v1/account-equipos/user/1/account-equipo/1/game/${gameId}/result`;
+    await this.call('POST', path, result, accessToken);
+  }
+
   /** Who belongs to a team account of the coach's, and what he may do there. */
   async members(accountEquipoId: number): Promise<AccountEquipo['users']> {
     const { accessToken } = await this.signIn('coach@albanord.example');
     const path = '/api/v1/accounts/user/1/account/1/equipos';
     const accountEquipos = await this.call<AccountEquipo[]>('GET', path, undefined, accessToken);
     return accountEquipos.find(({ id }) => id === accountEquipoId)!.users;
+  }
+
+  /** Takes somebody out of a team account of the coach's. */
+  async removeMember(accountEquipoId: number, email: string): Promise<void> {
+    const { accessToken } = await this.signIn('coach@albanord.example');
+    const users = (await this.members(accountEquipoId)).filter(({ userEmail }) => userEmail !== email);
+    await this.call('PUT', `/api/v1/accounts/user/1/account/1/equipo/${accountEquipoId}`, { users }, accessToken);
   }
 
   /** The team account can send its games to XPS, and is reminded of it. */

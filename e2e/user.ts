@@ -35,6 +35,15 @@ export class User {
     await this.isAt('/account/1/team/select');
   }
 
+  /** From the first address to the lists of the whole installation. */
+  async opensSuperAdminArea(): Promise<void> {
+    await this.opens('/');
+    await this.signInPage.signIn('admin@velmora.example');
+    await this.isAt('/account/1/game/search');
+    await this.menu.choose('General', 'Super Admin Menu');
+    await this.isAt('/super-admin');
+  }
+
   /** Alba Nord against Costa Verde. From the first address to both line-ups. */
   async startsGame(type: 'Complete' | 'Simple' = 'Complete'): Promise<TrackingPage> {
     await this.startsGameWith(type);

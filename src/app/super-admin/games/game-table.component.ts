@@ -25,17 +25,25 @@ export interface RowAction {
   icon: string;
 }
 
-const COLUMNS: readonly { field: keyof ListedGame & string; heading: string }[] = [
+interface GameColumn {
+  field: keyof ListedGame & string;
+  heading: string;
+  /** Of the width: how much of a common column's. */
+  share?: number;
+}
+
+const COLUMNS: readonly GameColumn[] = [
   { field: 'home', heading: 'Home Team' },
   { field: 'visitor', heading: 'Away Team' },
-  { field: 'goalsHome', heading: 'Goals Home' },
-  { field: 'goalsVisitor', heading: 'Goals Visitor' },
+  { field: 'goalsHome', heading: 'Goals Home', share: 0.55 },
+  { field: 'goalsVisitor', heading: 'Goals Visitor', share: 0.55 },
   { field: 'date', heading: 'Date' },
   { field: 'gameStatus', heading: 'Game Status' },
   { field: 'gameType', heading: 'Game Type' },
   { field: 'gameMode', heading: 'Game Mode' },
 ];
-const TRACKERS = { field: 'trackedBy', heading: 'Trackers' } as const;
+const ACTION_SHARE = 0.75;
+const TRACKERS: GameColumn = { field: 'trackedBy', heading: 'Trackers' };
 
 /** Games of any team account. What the page puts into it stands below the rows. */
 @Component({
@@ -66,6 +74,7 @@ export class AdminGameTableComponent<Game extends ListedGame> implements OnChang
   /** Dates have a button for as long as somebody listens. */
   @Output() readonly dateTapped = new EventEmitter<Game>();
 
+  protected readonly actionShare = ACTION_SHARE;
   protected order?: RowOrder;
   protected pageNumber = 0;
   protected valueOf = this.createValueOf();
@@ -75,8 +84,14 @@ export class AdminGameTableComponent<Game extends ListedGame> implements OnChang
     if (trackers) this.valueOf = this.createValueOf();
   }
 
-  protected get columns() {
+  protected get columns(): readonly GameColumn[] {
     return this.trackers === undefined ? COLUMNS : [TRACKERS, ...COLUMNS];
+  }
+
+  /** In percent, as far as the words of each column leave room. */
+  protected widthOf(share = 1): number {
+    const shares = this.columns.reduce((sum, column) => sum + (column.share ?? 1), this.action ? ACTION_SHARE : 0);
+    return (share / shares) * 100;
   }
 
   protected pageOf(games: readonly Game[]): readonly Game[] {
