@@ -1,5 +1,5 @@
 import { AsyncPipe } from '@angular/common';
-import { Component, inject, type OnInit } from '@angular/core';
+import { Component, inject, type OnInit, ViewEncapsulation } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormsModule } from '@angular/forms';
 import { ActivatedRoute } from '@angular/router';
@@ -66,6 +66,7 @@ interface FolderEntry {
   providers: [GameActions, GameFilters],
   templateUrl: './search-game-table.component.html',
   styleUrl: './search-game-table.component.scss',
+  encapsulation: ViewEncapsulation.None, // saves an attribute on each element of hundreds of rows
 })
 export class SearchGameTableComponent implements OnInit, ViewWillEnter, ViewWillLeave {
   protected readonly core = inject(CoreService);
@@ -213,7 +214,7 @@ export class SearchGameTableComponent implements OnInit, ViewWillEnter, ViewWill
 
   protected get emptyText(): string | undefined {
     if (this.games === null) return 'The games are not here yet. "Refresh" asks for them again.';
-    return this.games || !this.filters.selectedSeason ? undefined : 'Please wait...';
+    return this.games ? undefined : 'Please wait...';
   }
 
   protected holds(...grants: string[]): boolean {
@@ -227,6 +228,7 @@ export class SearchGameTableComponent implements OnInit, ViewWillEnter, ViewWill
 
   private load(): void {
     if (!this.core.userService.checkForGrant('view_game')) return;
+    if (!this.filters.selectedSeason) this.games = []; // nothing is asked for
     this.filters.load();
     this.loadedGames = true;
   }

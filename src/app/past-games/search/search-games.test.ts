@@ -108,6 +108,10 @@ describe('the list of past games', () => {
     expect([page['games'], page['emptyText']]).toEqual([undefined, 'Please wait...']);
     core.gameDataService.gameFilter$.next(null);
     expect(page['emptyText']).toContain('Refresh');
+    core.seasonService.seasons$.next([]);
+    core.seasonService.selectedSeason$.next(null);
+    page.ngOnInit();
+    expect(page['emptyText']).toBeUndefined();
     for (const gameStatus of ['scheduled', 'saved'] as const) {
       await page['onGameSelected']({ id: 9, gameStatus } as GameListItem);
     }
