@@ -151,6 +151,25 @@ describe('GameRequests', () => {
     expect([await shown(0), await shown(2), await shown(1)]).toEqual([0, 2, 2]);
   });
 
+  it('shows the latest answer of a share link, and none of a former link', async () => {
+    const answers = [later<unknown>(), later<unknown>(), later<unknown>(), later<unknown>()];
+    const pending = [...answers];
+    const { service } = await start({ 'GET games/3/token/abc': () => pending.shift()!.answer });
+    const shown = async (index: number) => {
+      answers[index].give({ ...head, goalsHome: index });
+      await settled();
+      return service.game$.value?.goalsHome;
+    };
+    for (let read = 0; read < answers.length; read++) void service.readPublicGame(3, 'abc');
+    await settled();
+    expect([await shown(0), await shown(2), await shown(1)]).toEqual([0, 2, 2]);
+
+    service.forgetPublicGame();
+    await service.readPublicGame(3, 'wrong');
+    await settled();
+    expect(await shown(3)).toBeUndefined();
+  });
+
   it('reads from the team account it is given, and drops what comes after a switch', async () => {
     const { answer, give } = later<unknown>();
     const { service, storage } = await start({
