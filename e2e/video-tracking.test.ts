@@ -16,6 +16,9 @@ test('a goal is recorded where the video was paused, and the video runs on', asy
   await game.home.player('Irene').click();
   await game.press(' ');
   const second = await game.videoSecond();
+  // On a phone too the event buttons take the place of the video.
+  await user.page.setViewportSize({ width: 390, height: 844 });
+  expect((await user.page.locator('.events').boundingBox())!.height).toBeGreaterThan(400);
   await game.tell('Goal');
   await game.answer('Save');
   expect(await game.score()).toBe('1:0');
