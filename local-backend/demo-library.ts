@@ -62,7 +62,7 @@ export function createDemoLibrary(
   }
   addFile(reports, `${game.home} vs ${game.visitor}-statistics.pdf`, 'Document', reportOf(game));
 
-  const [, ana] = players.map(([firstName, lastName, position, dateOfBirth]) =>
+  const [, lucia] = players.map(([firstName, lastName, position, dateOfBirth]) =>
     db.insert('myTeamPlayer', {
       accountEquipoId,
       firstName,
@@ -72,7 +72,7 @@ export function createDemoLibrary(
       dateOfBirth,
     }),
   );
-  db.insert('myTeamAccess', { folderId: attack, playerId: ana });
+  db.insert('myTeamAccess', { folderId: attack, playerId: lucia });
 }
 
 function clipName({ home, visitor, date }: Game, record: PlayByPlayDto): string {

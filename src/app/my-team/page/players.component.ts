@@ -101,6 +101,8 @@ export class PlayersComponent {
       this.expandedFolderIds.clear();
     }
     this.selectedAccount = account;
+    // The grant can be taken away meanwhile: the header must not offer the folders any longer.
+    if (this.selectedAccountEquipoDoesNotHavePlayersPermission) this.folders = [];
     void this.playersService.getMyTeamPlayersData();
     void this.playersService.getMyTeamFoldersData();
   }
