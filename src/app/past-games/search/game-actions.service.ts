@@ -147,9 +147,11 @@ export class GameActions {
 
   /** Opens only when both are known, who can track and who is to: else "OK" would wipe the game's trackers. */
   private async editTrackers(gameId: number): Promise<void> {
-    const { gameDataService, modalCtrl, teamService, trans, userService } = this.core;
+    const { gameDataService, loadingService, modalCtrl, teamService, trans, userService } = this.core;
     if (!userService.checkForGrant('create_game')) return;
+    await loadingService.present(); // until the slower answer: else the list opens wherever the user is by then
     const [areTrackersRead, game] = await Promise.all([teamService.getTeamTrackers(), this.readGame(gameId)]);
+    await loadingService.dismiss();
     if (!game) return;
     if (!areTrackersRead)
       return this.tellFailure(trans.instant('The trackers could not be read, please try it later!'));

@@ -49,6 +49,7 @@ function openPage(...answers: unknown[]) {
       changeTrackersToGame: request(),
       sendGameToXps: request(),
     },
+    loadingService: { present: async () => undefined, dismiss: async () => undefined },
     modalCtrl: dialogs,
     navCtrl: { navigateForward: vi.fn(async () => true) },
     popoverCtrl: dialogs,
