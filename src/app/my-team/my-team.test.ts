@@ -95,6 +95,7 @@ describe('My Team', { timeout: 4 * PATIENCE }, () => {
   it('tells what came of each change and shows it', async () => {
     const { screen, service } = await startApp(backend, COACH, JUNIORS);
     const { id } = await service.addNewFolderPromise({ name: 'Clips' });
+    await vi.waitFor(() => expect(service.myTeamFolders$.value.at(-1)?.name).toBe('Clips'));
     await service.getMyTeamFilesByFolderId(id);
     await service.addNewFile(id, report, content);
     await screen.reads('success 5000: Successfully saved new file!');

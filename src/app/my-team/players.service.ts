@@ -61,13 +61,15 @@ export class PlayersService {
     );
   }
 
-  addNewFolderPromise(folder: Draft<MyTeamFolderDto>, accountEquipoId?: number): Promise<MyTeamFolderDto> {
-    return this.ask(
+  async addNewFolderPromise(folder: Draft<MyTeamFolderDto>, accountEquipoId?: number): Promise<MyTeamFolderDto> {
+    const created = await this.ask(
       this.creationOf(folder),
       'PlayersService.addNewFolderPromise() - folder added successfully',
       'PlayersService.addNewFolderPromise() - error adding folder for account!',
       accountEquipoId,
     );
+    void this.getMyTeamFoldersData(); // the page behind the dialog lists it too
+    return created;
   }
 
   getFoldersForAccount(accountEquipoId?: number): Promise<MyTeamFolderDto[]> {

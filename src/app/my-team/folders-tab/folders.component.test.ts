@@ -96,6 +96,21 @@ describe('FoldersComponent', () => {
     expect(names()).toEqual(['Attack', 'Wings', 'Pivot', 'Defence']);
   });
 
+  it('names the way to the open folder, also once another one was chosen in the header', () => {
+    const { element, change } = open();
+    const path = () => element.querySelector('h2 span')!.textContent;
+    const [attack, defence] = makeFolders();
+    change({ selectedFolder: attack });
+    expect(path()).toBe('');
+    element.querySelectorAll<HTMLElement>('.pick')[1].click();
+    change({ selectedFolder: attack.children![0] });
+    expect(path()).toBe(' > Attack > Wings');
+    change({ folders: [{ ...attack, name: 'Offence' }, defence] });
+    expect(path()).toBe(' > Offence > Wings');
+    change({ selectedFolder: defence });
+    expect(path()).toBe(' > Defence');
+  });
+
   it('offers to play a clip only once it has a video', () => {
     const { element, change } = open();
     const clip = { type: 'Video', name: 'Alba VS Costa', videoDateTime: '2026-12-13 - T1 12:40' };

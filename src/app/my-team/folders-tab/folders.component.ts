@@ -103,13 +103,13 @@ export class FoldersComponent implements OnInit, OnChanges {
 
   ngOnChanges({ folders }: SimpleChanges): void {
     if (folders) this.shownFolders = this.folders;
+    // It may have got another name or place, or another one was chosen in the header.
+    if (this.folderPath && this.selectedFolder) this.folderPath = this.pathOf(this.selectedFolder);
   }
 
   protected onFolderSelect(folder: MyTeamFolderDto): void {
     this.onFolderSelected.emit(folder);
-    this.folderPath = findFolderPath(this.shownFolders, folder.id)
-      .map(({ name }) => ` > ${name}`)
-      .join('');
+    this.folderPath = this.pathOf(folder);
   }
 
   protected onExpandClick({ id, expanded }: MyTeamFolderDto): void {
@@ -162,7 +162,10 @@ export class FoldersComponent implements OnInit, OnChanges {
   }
 
   protected async viewSelectedFile({ s3Url }: MyTeamFileDto): Promise<void> {
+    const { loadingService } = this.core;
+    await loadingService.present(); // else the report opens wherever the user is by then
     const data = await this.playersService.downloadFileFromS3(s3Url).catch(() => undefined);
+    await loadingService.dismiss();
     if (data === undefined) return;
     const load = async () => (await import('../../core/pdf-viewer/pdf-viewer.page')).PdfViewerPage;
     const look = { cssClass: 'modal-pagescreen', showBackdrop: false };
@@ -190,6 +193,12 @@ export class FoldersComponent implements OnInit, OnChanges {
   protected shareSelectedFileToAnotherAccount(file: MyTeamFileDto): Promise<void> {
     const selected = this.core.accountEquipoService.selectedAccountEquipo$.value;
     return this.copyFile(file, { accounts: this.accountsWithMyTeamPermission.filter(({ id }) => id !== selected?.id) });
+  }
+
+  private pathOf({ id }: MyTeamFolderDto): string {
+    return findFolderPath(this.folders, id)
+      .map(({ name }) => ` > ${name}`)
+      .join('');
   }
 
   /** The copy shows the same stored content. */

@@ -1,4 +1,4 @@
-import { Component, inject, Input } from '@angular/core';
+import { Component, inject, Input, type OnChanges } from '@angular/core';
 import { IonIcon, IonItem, IonLabel, IonList, IonPopover } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
@@ -31,7 +31,7 @@ addIcons({ ellipsisHorizontal });
   templateUrl: './my-team-shared.component.html',
   styleUrl: './my-team-shared.component.scss',
 })
-export class MyTeamSharedComponent {
+export class MyTeamSharedComponent implements OnChanges {
   protected readonly core = inject(CoreService);
   private readonly playersService = inject(PlayersService);
 
@@ -40,6 +40,13 @@ export class MyTeamSharedComponent {
   protected selectedPlayer?: MyTeamPlayerDto;
   protected foldersWherePlayerHasAccess: MyTeamFolderDto[] = [];
   protected menuFolder?: MyTeamFolderDto;
+
+  /** A player who was deleted meanwhile takes his folders along. */
+  ngOnChanges(): void {
+    if (this.players.some(({ id }) => id === this.selectedPlayer?.id)) return;
+    this.selectedPlayer = undefined;
+    this.foldersWherePlayerHasAccess = [];
+  }
 
   protected selectPlayer(player: MyTeamPlayerDto): Promise<void> {
     this.selectedPlayer = player;
