@@ -120,6 +120,10 @@ describe('SuperAdminTrackersComponent', () => {
     await tab['accountEquipoChange']({ user, accountEquipo });
     expect(tab['gamesForSelectedAccount'].map(({ id }) => id)).toEqual([2]);
     expect(tab['trackers']).toEqual([{ id: 1, name: 'Teresa' }]);
+    const choice = tab['accountEquipoChange']({ user, accountEquipo });
+    await tab['accountEquipoChange']({ user, accountEquipo: null });
+    await choice;
+    expect(tab['trackers']).toEqual([]);
 
     const files: Blob[] = [];
     vi.spyOn(URL, 'createObjectURL').mockImplementation((file) => (files.push(file as Blob), 'blob:'));

@@ -1,4 +1,4 @@
-import { AsyncPipe } from '@angular/common';
+import { AsyncPipe, SlicePipe } from '@angular/common';
 import { Component, inject } from '@angular/core';
 import { IonButton, IonIcon } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -36,6 +36,7 @@ type DateField = 'from' | 'to';
     IonButton,
     IonIcon,
     SearchLineComponent,
+    SlicePipe,
     TableFooterComponent,
     TeamAccountPickersComponent,
     TranslatePipe,
@@ -48,6 +49,7 @@ export class SuperAdminGamesComponent {
   private readonly adminUserService = inject(AdminUserService);
   private readonly externalAccountEquipoService = inject(ExternalAccountEquipoService);
 
+  /** Until the first page is there, these may be all games of the installation: those that the trackers tab has read. */
   protected readonly games$ = this.adminUserService.allGames$;
   protected readonly gamesCount$ = this.adminUserService.allGamesCount$;
   protected readonly teamAccountGames$ = this.adminUserService.games$;

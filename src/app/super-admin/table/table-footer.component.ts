@@ -61,7 +61,8 @@ export class TableFooterComponent {
     { label: 'Last page', arrow: '»', target: (_page: number, last: number) => last },
   ];
 
+  /** An empty list has one page too. */
   protected get pages(): number {
-    return Math.ceil(this.count / this.pageSize);
+    return Math.max(1, Math.ceil(this.count / this.pageSize));
   }
 }

@@ -46,6 +46,8 @@ export class SuperAdminTrackersComponent {
   protected trackers: readonly TrackerDto[] = [];
   protected selectedAccountEquipo: AccountEquipo | null = null;
   protected gamesForSelectedAccount: readonly AdminGameDto[] = [];
+  /** The same games, as they are exported. */
+  private scheduledGames: readonly object[] = [];
 
   constructor() {
     void this.adminUserService.getAllGames();
@@ -75,12 +77,13 @@ export class SuperAdminTrackersComponent {
   }
 
   protected async accountEquipoChange({ user, accountEquipo }: TeamAccountChoice): Promise<void> {
+    this.selectedAccountEquipo = accountEquipo;
     if (!accountEquipo) {
       this.core.teamService.trackers$.next([]);
       return;
     }
-    this.selectedAccountEquipo = accountEquipo;
     this.gamesForSelectedAccount = this.allGames.filter((game) => game.accountEquipoId === accountEquipo.id);
+    this.scheduledGames = this.gamesForSelectedAccount.map((game) => trackerCsvRow(game, accountEquipo));
     try {
       const trackers = await this.readTrackers(user.id, accountEquipo.id);
       if (this.selectedAccountEquipo === accountEquipo) this.trackers = trackers;
@@ -112,17 +115,7 @@ export class SuperAdminTrackersComponent {
   }
 
   protected exportToCsv(): void {
-    const { account, name } = this.selectedAccountEquipo!;
-    const trackerCsvRow = ({ home, visitor, goalsHome, goalsVisitor, date }: AdminGameDto) => ({
-      home,
-      visitor,
-      score: `${goalsHome} : ${goalsVisitor}`,
-      date,
-      trackers: '',
-      organization: account?.name,
-      accountEquipo: name,
-    });
-    saveAdminCsv('trackers-export.csv', this.gamesForSelectedAccount.map(trackerCsvRow));
+    saveAdminCsv('trackers-export.csv', this.scheduledGames);
   }
 
   private readTrackers(userId: number, accountEquipoId: number): Promise<TrackerDto[]> {
@@ -140,4 +133,19 @@ export class SuperAdminTrackersComponent {
       await showIconToast(toastCtrl, 'danger', message, 10_000);
     }
   }
+}
+
+function trackerCsvRow(
+  { home, visitor, goalsHome, goalsVisitor, date }: AdminGameDto,
+  { account, name }: AccountEquipo,
+): object {
+  return {
+    home,
+    visitor,
+    score: `${goalsHome} : ${goalsVisitor}`,
+    date,
+    trackers: '',
+    organization: account?.name,
+    accountEquipo: name,
+  };
 }
