@@ -34,6 +34,7 @@ export * from './play-by-play.model';
 export * from './play-time-aggregation.model';
 export * from './play-time-helpers';
 export * from './play-time.model';
+export * from './player-score/aligned-score';
 export * from './player-score/player-score.model';
 export * from './possession.model';
 export * from './rebound.model';

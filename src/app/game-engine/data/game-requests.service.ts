@@ -19,7 +19,8 @@ import type { LineupStatsDto, PlayerStatsDto, TeamStatsDto } from '../../api/mod
 import type { CoreService } from '../../core/core.service';
 import { showIconToast } from '../../core/feedback/toasts';
 import { Logger } from '../../core/logger';
-import { calculateAlignedScore, type GameModel, type PlayByPlayRecord, type PlayTimeEvent } from '../../stats-library';
+import type { GameModel, PlayByPlayRecord, PlayTimeEvent } from '../../stats-library';
+import { calculateAlignedScore } from '../../stats-library/player-score/aligned-score';
 import { isoText } from '../clock/iso-text';
 import { convertPbpModelToPbpDto, convertPtmModelToPtmDto } from '../records/record-dto';
 import { buildGameDto } from './game-dto';

@@ -1,4 +1,5 @@
-import { calculateAlignedScores, PlayerScoreViewModel } from './player-score.model';
+import { calculateAlignedScores } from './aligned-score';
+import { PlayerScoreViewModel } from './player-score.model';
 
 type Event = Parameters<PlayerScoreViewModel['addEvent']>;
 
