@@ -71,7 +71,7 @@ test('a folder that could not be moved stays where it was, whatever happens to i
   await library.unfold('Team meeting');
   await library.unfold('Attack');
   const before = ['Team meeting', '> Attack', '> > Fast breaks', 'Reports', 'Goalkeepers'];
-  expect(await library.tree()).toEqual(before);
+  await expect.poll(() => library.tree()).toEqual(before);
   await backEnd.failNext('/folders/');
   const refusal = user.page.waitForResponse((response) => response.status() === 500);
   await move('Attack');
@@ -87,7 +87,7 @@ test('a folder that could not be moved stays where it was, whatever happens to i
   const after = ['Team meeting', 'Reports', 'Goalkeepers'];
   await expect.poll(() => library.tree()).toEqual(after);
   await library.unfold('Goalkeepers');
-  expect(await library.tree()).toEqual([...after, '> Offence', '> > Fast breaks']);
+  await expect.poll(() => library.tree()).toEqual([...after, '> Offence', '> > Fast breaks']);
 });
 
 test('on a phone a clip is deleted from the folder chosen in the header', async ({ user }) => {
