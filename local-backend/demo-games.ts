@@ -3,7 +3,7 @@ import { readStatistics, type ResultStatistics } from '../src/app/game-engine/da
 import type { Consumers } from '../src/app/stats-consumers/consumers.fixture';
 import type { EventTime, GameSystemAction, PlayByPlayRecord, PlayerRef, PlayTimeEvent } from '../src/app/stats-library';
 import { playDemoGame, type DemoGame, type DemoTeam } from '../src/app/stats-library/demo-game';
-import { calculateAlignedScores } from '../src/app/stats-library/player-score/player-score.model';
+import { calculateAlignedScores } from '../src/app/stats-library/player-score/aligned-score';
 import { toPlayerRef } from '../src/app/stats-library/team-marker';
 import type { Database } from './database';
 import { createGame, type GameRow, saveResult } from './games/game-store';
