@@ -88,9 +88,11 @@ export class AccountTableComponent implements OnChanges, OnInit {
   }
 
   private showStored(stored: Account): void {
+    const { pageNumber } = this;
     for (const accounts$ of [this.accounts$, this.adminUserService.accounts$]) {
       accounts$.next((accounts$.value ?? []).map((account) => (account.id === stored.id ? stored : account)));
     }
+    this.pageNumber = pageNumber; // the row stays in sight
   }
 
   private async reloadSelected({ id }: Account): Promise<void> {

@@ -59,6 +59,8 @@ export class SuperAdminAccountsComponent implements OnInit {
   protected selectedAccount: Account | null = null;
   protected accountsEquipos: AccountEquipo[] = [];
   protected selectedAccountEquipo: AccountEquipo | null = null;
+  /** Names won't do: every new team account has the same one, and a choice may be renamed. */
+  protected readonly isSameRecord = (one: { id: number }, other: { id: number }) => one.id === other.id;
 
   ngOnInit(): void {
     const { accountService, userService } = this.core;

@@ -157,7 +157,7 @@ export class SuperAdminUsersComponent implements OnInit {
         this.externalAccountEquipoService.accountEquipoHandlerControllerGetAccountEquipos(id),
       );
       const accounts = await firstValueFrom(this.externalAccountService.accountHandlerControllerGetAccounts(id));
-      void AccountDetailsModalComponent.Open(this.core, accountEquipos, accounts);
+      if (!this.destroyRef.destroyed) void AccountDetailsModalComponent.Open(this.core, accountEquipos, accounts);
     });
   }
 
@@ -189,13 +189,13 @@ export class SuperAdminUsersComponent implements OnInit {
   private async createFirstAccount(user: CreateUserDto, { accessToken }: TokenPair): Promise<void> {
     const { accountService, modalCtrl, storageService, userService } = this.core;
     const id = storageService.decodeToken(accessToken)?.sub;
-    if (!id) return;
+    if (!id || this.destroyRef.destroyed) return;
     void userService.getAllUsers();
     const created = await AccountModalComponent.Open(this.core, { name: '', administratorId: id });
     if (!created) return;
     const accounts = await accountService.getAccountsByUserId(id).catch(() => []);
     const account = accounts.find(({ name }) => name === created.name);
-    if (!account) return;
+    if (!account || this.destroyRef.destroyed) return;
     const { password, ...record } = user;
     await openDialog(
       modalCtrl,
