@@ -80,6 +80,7 @@ export class HistoricStatsComponent extends RefreshedPage {
     await loadingService.present();
     try {
       const game = await gameDataService.readGame(this.gameId);
+      if (this.destroyRef.destroyed) return; // the user has left meanwhile
       if (this.canContinue(game)) {
         await gameHandlerService.continueGame(game);
         return await openTrackingPage(this.core, game.gameMode);

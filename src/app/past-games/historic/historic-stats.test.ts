@@ -127,6 +127,16 @@ describe('a game from a video', () => {
     expect(page['isContinuing']).toBe(true);
   });
 
+  it('is left alone when the user goes back before it is read', async () => {
+    const { core, page, readGame } = openPage();
+    readGame.mockImplementation(async () => {
+      TestBed.resetTestingModule();
+      return saved;
+    });
+    await page['continueTracking']();
+    expect(core.gameHandlerService.continueGame).not.toHaveBeenCalled();
+  });
+
   it('comes back when it has ended meanwhile, or a step fails', async () => {
     const { core, page, readGame, toasts } = openPage();
     readGame.mockResolvedValueOnce(game({ gameStatus: 'ended' }));
