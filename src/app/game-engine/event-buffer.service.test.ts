@@ -1,6 +1,10 @@
 import { TestBed } from '@angular/core/testing';
+import type { PlayByPlayDto, PlayTimeDto } from '../api/model/game.model';
 import { fakeCore } from '../core/core.fixture';
-import type { EventTime, PlayByPlayRecord, PlayTimeEvent, TeamMarker } from '../stats-library';
+import type { EventTime, TeamMarker } from '../stats-library';
+import { GameRequests } from './data/game-requests.service';
+import { LocalGameStore } from './data/local-game-store.service';
+import { RunningGame } from './data/running-game.service';
 import { createGame, createTeam } from './engines/team.fixture';
 import { EventBufferService } from './event-buffer.service';
 import { EventFeedService } from './event-feed.service';
@@ -18,22 +22,18 @@ const at = (second: number): EventTime => ({
   timestamp: new Date(),
 });
 
-/** The device's store. */
+/** The device's database, slower with play time. */
 class FakeStore {
-  rows: string[] = [];
+  readonly rows: string[] = [];
 
-  readonly gameDataService = {
-    addPlayPlayByPlayToGame: (gameId: number, records: PlayByPlayRecord[]) =>
-      this.add(records, ({ event, orderId }) => `${gameId} ${orderId} ${event}`),
-    addPlayTimeRecord: (gameId: number, events: PlayTimeEvent[]) =>
-      this.add(events, ({ eventType, seq, playerId }) => `${gameId} ${seq} ${eventType} ${playerId}`),
-  };
+  async addPlayTime(gameId: number, { orderId, event, playerId }: PlayTimeDto) {
+    for (let turn = 0; turn < 9; turn++) await Promise.resolve();
+    this.rows.push(`${gameId} ${orderId} ${event} ${playerId}`);
+  }
 
-  private async add<Entry>(entries: Entry[], draw: (entry: Entry) => string) {
-    for (const entry of entries) {
-      await Promise.resolve();
-      this.rows.push(draw(entry));
-    }
+  async addPlayByPlay(gameId: number, { orderId, event }: PlayByPlayDto) {
+    await Promise.resolve();
+    this.rows.push(`${gameId} ${orderId} ${event}`);
   }
 }
 
@@ -50,6 +50,13 @@ describe('from a tap to its record', () => {
   beforeEach(() => {
     vi.useFakeTimers();
     store = new FakeStore();
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: GameRequests, useValue: {} },
+        { provide: LocalGameStore, useValue: store },
+      ],
+    });
+    const gameDataService = TestBed.inject(RunningGame);
     const gameService = (game = TestBed.inject(GameService));
     const handballTimerService = TestBed.inject(HandballTimerService);
     const timerWrapperService = TestBed.inject(TimerWrapperService);
@@ -64,10 +71,18 @@ describe('from a tap to its record', () => {
       playTimeService,
       playByPlayProducerService,
       eventFeedService,
-      gameDataService: store.gameDataService,
+      gameDataService,
+      websocketService: { gamePushSyncTick() {} },
       videoTrackerService: video,
     });
-    for (const service of [gameService, timerWrapperService, playTimeService, eventFeedService, buffer]) {
+    for (const service of [
+      gameService,
+      gameDataService,
+      timerWrapperService,
+      playTimeService,
+      eventFeedService,
+      buffer,
+    ]) {
       service.initCore(core);
     }
     const teams = { home: createTeam('G A B', 'C'), visitor: { ...createTeam('H X', 'Y'), id: 2, name: visitor.name } };
@@ -140,6 +155,19 @@ describe('from a tap to its record', () => {
     tap('GOAL');
     await Promise.all([first, second]);
     expect(store.rows).toEqual(['9 1 GOAL', '9 2 LOST_BALL', '9 3 FIRST_HALF_START']);
+  });
+
+  it('counts at once who is on court, however slow the device is', async () => {
+    const [, a] = game.gameModel.home.currentField;
+    const [c] = game.gameModel.home.currentBench;
+    tap('GOAL');
+    void buffer.openTransaction();
+    tap('LOST_BALL');
+    const stored = buffer.openTransaction();
+    game.exchangePlayerHome(c, a);
+    await stored;
+    const { pbpRecords } = TestBed.inject(PlayByPlayProducerService);
+    expect(pbpRecords.map(({ offense }) => offense.map(({ name }) => name).join(''))).toEqual(['GAB', 'GAB']);
   });
 
   it('counts a record although one of its consumers fails', async () => {

@@ -35,7 +35,7 @@ export class EventBufferService {
   private playTimeRecordBuffer: BufferedPlayTimeEvent[] = [];
   private undoEventBuffer: UndoEvent[] = [];
   private undoWindow?: ReturnType<typeof setTimeout>;
-  /** Ends with the last commit so far. Each waits for the one before. */
+  /** Ends once all commits so far are stored. */
   private commits = Promise.resolve();
 
   initCore(core: CoreService): void {
@@ -48,7 +48,7 @@ export class EventBufferService {
     this.takeAll();
   }
 
-  /** Commits what waits. Ends after the commit. */
+  /** Commits what waits. Ends once it is stored, which a tap needn't wait for. */
   openTransaction(): Promise<void> {
     return this.closeTransactionNow();
   }
@@ -73,7 +73,7 @@ export class EventBufferService {
     this.isUndoEnabled$.next(true);
   }
 
-  /** Ends after the commit. */
+  /** Ends once all is stored. */
   closeTransactionNow(): Promise<void> {
     this.endUndoWindow();
     return this.processPendingItems();
@@ -88,11 +88,18 @@ export class EventBufferService {
     }
   }
 
-  /** Hands on what has been buffered so far. Whatever comes in meanwhile belongs to the next commit. */
+  /**
+   * Hands on what has been buffered so far. When this returns, all of it is numbered and counted with the line-ups of
+   * this moment: the next tap may change them. It ends once all is stored.
+   */
   processPendingItems(): Promise<void> {
     const { playTime, playByPlay } = this.takeAll();
-    if (this.mode === 'LIVE_MODE') this.commits = this.commits.then(() => this.feed(playTime, playByPlay));
-    else this.giveToVideoTracker(playTime, playByPlay);
+    if (this.mode === 'LIVE_MODE') {
+      const stored = this.feed(playTime, playByPlay);
+      this.commits = this.commits.then(() => stored);
+    } else {
+      this.giveToVideoTracker(playTime, playByPlay);
+    }
     return this.commits;
   }
 
@@ -129,13 +136,15 @@ export class EventBufferService {
       ),
       ...playByPlay.map((event) => () => eventFeedService.addPlayByPlayEvent(...event)),
     ];
-    for (const step of steps) {
-      try {
-        await step();
-      } catch (error) {
-        // The events behind it must not be lost with it.
-        this.logger.error('EventBufferService.processPendingItems: an event failed', error);
-      }
+    await Promise.all(steps.map((step) => this.attempt(step)));
+  }
+
+  /** The events behind a failed one must not be lost with it. */
+  private async attempt(step: () => Promise<void>): Promise<void> {
+    try {
+      await step();
+    } catch (error) {
+      this.logger.error('EventBufferService.processPendingItems: an event failed', error);
     }
   }
 

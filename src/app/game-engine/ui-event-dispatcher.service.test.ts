@@ -36,10 +36,11 @@ describe('a complete game', () => {
     ]);
   });
 
-  test('a player deselected while the action before is still being committed enables nothing', async () => {
-    tracked.dispatcher.pushEventSlot0({ eventType: 'PLAYER_SELECTED', ...tracked.tap('A') });
-    tracked.dispatcher.pushEventSlot0({ eventType: 'PLAYER_DESELECTED', ...tracked.tap('A') });
-    await settle();
+  test('nobody waits until the action before is stored', async () => {
+    vi.spyOn(tracked.buffer, 'openTransaction').mockReturnValue(new Promise(() => undefined));
+    await select('A');
+    expect(canTapButtons()).toBe(true);
+    await select('A', 'HOME', 'PLAYER_DESELECTED');
     expect(canTapButtons()).toBe(false);
   });
 

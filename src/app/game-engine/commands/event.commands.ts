@@ -57,10 +57,10 @@ export class PassiveButtonSelectedEventCommand implements UiCommand {
 
 /** The page has stopped the clock and marked the box already. A selected player is deselected. */
 export class TimeoutEventCommand implements UiCommand {
-  async execute({ payload, timestamp }: TimeoutUiEvent, context: UiCommandExecutionContext): Promise<void> {
+  execute({ payload, timestamp }: TimeoutUiEvent, context: UiCommandExecutionContext): void {
     const { eventBufferService } = context;
     const { timeOutEvent } = payload;
-    await eventBufferService.openTransaction();
+    void eventBufferService.openTransaction();
     bufferEvent(context, 'TIME_OUT', { teamMarker: timeOutEvent.teamMarker, eventTime: timestamp });
     eventBufferService.addUndoEvent({ eventType: 'TIME_OUT_UNDO', payload: { timeOutEvent } });
     eventBufferService.closeTransaction();

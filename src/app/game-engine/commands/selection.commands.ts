@@ -3,14 +3,10 @@ import type { CommandUiEvent, SelectionUiEvent } from '../ui-event.model';
 import { isGoalkeeper, resetTrackingButtons } from './steps';
 import type { UiCommand, UiCommandExecutionContext } from './ui-command';
 
-/**
- * Opens an action: what the one before recorded is committed first. The user may have deselected the player meanwhile;
- * then nothing must be enabled.
- */
+/** Opens an action: what the one before recorded is committed first. The user doesn't wait until it is stored. */
 abstract class SelectCommand implements UiCommand {
-  async execute(event: SelectionUiEvent, context: UiCommandExecutionContext): Promise<void> {
-    await context.eventBufferService.openTransaction();
-    if (context.eventDispatcher.playerSelectEvent !== event) return;
+  execute(event: SelectionUiEvent, context: UiCommandExecutionContext): void {
+    void context.eventBufferService.openTransaction();
     context.actionService.enableAllButtons();
     this.enablePlayers(event, context);
   }

@@ -98,7 +98,7 @@ export class SwapPlayerForFreeSlotLiteCommand implements UiCommand {
 export class ShowSubstitutePopupEventCommand implements UiCommand {
   async execute({ payload, timestamp }: ShowSubstitutePopupUiEvent, context: UiCommandExecutionContext): Promise<void> {
     const { playerModel, teamMarker, suspensionAction } = payload;
-    await context.eventBufferService.openTransaction();
+    void context.eventBufferService.openTransaction();
     const team = teamOf(context, teamMarker);
     const suspended = suspensionAction === '2_MIN' ? team.currentPenaltyTime : team.currentGameSuspensions;
     // The second tap of a double tap finds him on the bench already.

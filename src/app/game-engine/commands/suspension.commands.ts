@@ -71,7 +71,7 @@ export class LiteBringBackSuspensionEventCommand implements UiCommand {
 export class SuspensionToBenchCommand implements UiCommand {
   async execute(event: SuspensionToBenchEventSelectedUiEvent, context: UiCommandExecutionContext): Promise<void> {
     const { suspensionSelected, teamMarker, gameType, videoSrc, videoCurrentTime } = event.payload;
-    await context.eventBufferService.openTransaction();
+    void context.eventBufferService.openTransaction();
     context.actionService.enableAllButtons();
     if (suspensionSelected === 'SUSPENSION_TO_BENCH_YELLOW_CARD') {
       bufferEvent(context, suspensionSelected, { teamMarker, eventTime: event.timestamp });

@@ -23,6 +23,8 @@ export class RunningGame {
   private readonly logger = inject(Logger);
   private core!: CoreService;
   private gameId?: number;
+  /** Ends once all records so far are stored. */
+  private storing: Promise<unknown> = Promise.resolve();
 
   /** By `orderId`. */
   playByPlayUploadQueue = new Map<number, PlayByPlayRecord>();
@@ -62,30 +64,41 @@ export class RunningGame {
     this.core.websocketService.disconnect();
   }
 
-  async addPlayPlayByPlayToGame(gameId: number, records: PlayByPlayRecord[]): Promise<void> {
+  addPlayPlayByPlayToGame(gameId: number, records: PlayByPlayRecord[]): Promise<void> {
     // Held on to: a game that starts meanwhile has queues of its own.
     const queue = this.playByPlayUploadQueue;
-    for (const record of records) {
-      if (queue.has(record.orderId)) continue;
-      const [dto] = convertPbpModelToPbpDto([record]);
-      record.indexedDbId = await this.localGames.addPlayByPlay(gameId, dto);
-      queue.set(record.orderId, record);
-    }
-    this.core.websocketService.gamePushSyncTick();
+    return this.inTurn(async () => {
+      for (const record of records) {
+        if (queue.has(record.orderId)) continue;
+        const [dto] = convertPbpModelToPbpDto([record]);
+        record.indexedDbId = await this.localGames.addPlayByPlay(gameId, dto);
+        queue.set(record.orderId, record);
+      }
+      this.core.websocketService.gamePushSyncTick();
+    });
   }
 
   /** Sends nothing: the next play-by-play record takes these along. */
-  async addPlayTimeRecord(gameId: number, events: PlayTimeEvent[]): Promise<void> {
+  addPlayTimeRecord(gameId: number, events: PlayTimeEvent[]): Promise<void> {
     const queue = this.playTimeRecordUploadQueue;
-    for (const event of events) {
-      if (queue.has(event.seq)) continue;
-      const [dto] = convertPtmModelToPtmDto([event]);
-      event.indexedDbId = await this.localGames.addPlayTime(gameId, dto);
-      queue.set(event.seq, event);
-    }
+    return this.inTurn(async () => {
+      for (const event of events) {
+        if (queue.has(event.seq)) continue;
+        const [dto] = convertPtmModelToPtmDto([event]);
+        event.indexedDbId = await this.localGames.addPlayTime(gameId, dto);
+        queue.set(event.seq, event);
+      }
+    });
   }
 
   isQueueEmpty(): boolean {
     return this.playByPlayUploadQueue.size === 0 && this.playTimeRecordUploadQueue.size === 0;
+  }
+
+  /** Records come faster than a slow device stores them, and must keep their order. */
+  private inTurn(store: () => Promise<void>): Promise<void> {
+    const stored = this.storing.then(store);
+    this.storing = stored.catch(() => undefined);
+    return stored;
   }
 }
