@@ -33,9 +33,11 @@ describe('StackedPageComponent', () => {
 
     const row = element.querySelector('li')!;
     const control = row.appendChild(document.createElement('button'));
+    const enter = () => new KeyboardEvent('keydown', { key: 'Enter', bubbles: true });
     control.click();
+    control.dispatchEvent(enter());
     row.click();
-    row.click();
+    row.dispatchEvent(enter());
     fixture.componentRef.setInput('items', [{ id: 1, name: 'A, read again' }]);
     fixture.detectChanges();
     element.querySelector('li')!.click();
