@@ -29,6 +29,7 @@ test('a corrected goal counts in its new place, on the screen and at the back en
   const stats = new GameStatsView(user.page);
   const goals = async () => {
     await stats.open('SHOTS');
+    await picture.locator('.goal .goals').first().waitFor();
     return (await picture.locator('.goal .goals').allTextContents()).map(Number);
   };
   const before = await goals();

@@ -5,16 +5,16 @@ test('each team account has its own addresses', async ({ user }) => {
   await user.signsInAsCoach();
 
   await user.opens('/account/1/game/search');
-  await user.sees('Past Games');
+  await user.sees('Past games');
   await user.reloads();
-  await user.sees('Past Games');
+  await user.sees('Past games');
   await user.isAt('/account/1/game/search');
 
   const openSeasons = await user.holds('**/account-equipo/2/seasons');
   await user.opens('/account/2/game/search');
   await user.sees('Loading account...');
   openSeasons();
-  await user.sees('Past Games');
+  await user.sees('Past games');
   await user.isAt('/account/2/game/search');
   expect(await user.menu.target('Past Games')).toBe('/account/2/game/search');
 });

@@ -41,5 +41,5 @@ test('a link with a token signs in and opens its page', async ({ user, backEnd }
   const token = Buffer.from(JSON.stringify(tokens)).toString('base64url');
   await user.opens(`/auth/login/token/${token}?redirect=/account/2/game/search`);
   await user.isAt('/account/2/game/search');
-  await user.sees('Past Games');
+  await user.sees('Past games');
 });
