@@ -1,8 +1,8 @@
 import { Component, inject, Input } from '@angular/core';
-import { IonIcon, IonItem, IonLabel, IonList, IonPopover } from '@ionic/angular';
+import { IonIcon, IonItem, IonLabel } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
-import { closeOutline, ellipsisHorizontal } from 'ionicons/icons';
+import { closeOutline } from 'ionicons/icons';
 import type { MyTeamFolderDto } from '../../api/model/my-team.model';
 import { askForFolderName, openFolderAccess } from '../../my-team/my-team-dialogs';
 import { PlayersService } from '../../my-team/players.service';
@@ -10,12 +10,12 @@ import { ConfirmPopoverComponent } from '../confirm-popover/confirm-popover.comp
 import { CoreService } from '../core.service';
 import { FolderTreeComponent } from '../widgets/folder-tree/folder-tree.component';
 
-addIcons({ closeOutline, ellipsisHorizontal });
+addIcons({ closeOutline });
 
 /** The folder tree of My Team on a phone. Returns the folder picked. */
 @Component({
   selector: 'app-my-team-folders-modal',
-  imports: [FolderTreeComponent, IonIcon, IonItem, IonLabel, IonList, IonPopover, TranslatePipe],
+  imports: [FolderTreeComponent, IonIcon, IonItem, IonLabel, TranslatePipe],
   templateUrl: './my-team-folders-modal.component.html',
   styleUrl: '../header/full-screen-list.scss',
 })
@@ -25,8 +25,6 @@ export class MyTeamFoldersModalComponent {
 
   @Input() folders: MyTeamFolderDto[] = [];
   @Input() selectedFolder?: MyTeamFolderDto;
-
-  protected menuFolder?: MyTeamFolderDto;
 
   protected readonly isSelected = ({ name }: MyTeamFolderDto): boolean => name === this.selectedFolder?.name;
 

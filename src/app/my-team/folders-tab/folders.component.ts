@@ -12,7 +12,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonButton, IonIcon, IonItem, IonLabel, IonList, IonPopover, IonSearchbar } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
-import { addOutline, cloudDownloadOutline, ellipsisHorizontal, playCircleOutline } from 'ionicons/icons';
+import { addOutline, cloudDownloadOutline, playCircleOutline } from 'ionicons/icons';
 import { debounceTime, distinctUntilChanged, Subject } from 'rxjs';
 import type { AccountEquipo } from '../../api/model/account.model';
 import type { Draft } from '../../api/model/draft';
@@ -37,7 +37,7 @@ import { PlayersService } from '../players.service';
 import { FileListComponent } from './file-list.component';
 import { copyWithout, filterMatchingFolders, findFolderPath } from './folder-trees';
 
-addIcons({ addOutline, cloudDownloadOutline, ellipsisHorizontal, playCircleOutline });
+addIcons({ addOutline, cloudDownloadOutline, playCircleOutline });
 
 /** Milliseconds without a keystroke before a search. */
 const TYPING_PAUSE = 300;
@@ -83,7 +83,6 @@ export class FoldersComponent implements OnInit, OnChanges {
   /** All folders, or what the search has found. */
   protected shownFolders: MyTeamFolderDto[] = [];
   protected folderPath = '';
-  protected menuFolder?: MyTeamFolderDto;
   protected menuFile?: MyTeamFileDto;
   protected readonly searchInput$ = new Subject<string>();
 

@@ -1,8 +1,6 @@
 import { Component, inject, Input, type OnChanges } from '@angular/core';
-import { IonIcon, IonItem, IonLabel, IonList, IonPopover } from '@ionic/angular';
+import { IonItem, IonLabel } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
-import { addIcons } from 'ionicons';
-import { ellipsisHorizontal } from 'ionicons/icons';
 import type { MyTeamFolderDto, MyTeamPlayerDto } from '../../api/model/my-team.model';
 import { ConfirmPopoverComponent } from '../../core/confirm-popover/confirm-popover.component';
 import { CoreService } from '../../core/core.service';
@@ -12,22 +10,10 @@ import { StackedPageComponent } from '../../core/widgets/stacked-pages/stacked-p
 import { openFolderAccess } from '../my-team-dialogs';
 import { PlayersService } from '../players.service';
 
-addIcons({ ellipsisHorizontal });
-
 /** The players of a team account, and the folders that the chosen one may open. */
 @Component({
   selector: 'app-shared',
-  imports: [
-    FolderTreeComponent,
-    IonIcon,
-    IonItem,
-    IonLabel,
-    IonList,
-    IonPopover,
-    StackedNavigationComponent,
-    StackedPageComponent,
-    TranslatePipe,
-  ],
+  imports: [FolderTreeComponent, IonItem, IonLabel, StackedNavigationComponent, StackedPageComponent, TranslatePipe],
   templateUrl: './my-team-shared.component.html',
   styleUrl: './my-team-shared.component.scss',
 })
@@ -39,7 +25,6 @@ export class MyTeamSharedComponent implements OnChanges {
 
   protected selectedPlayer?: MyTeamPlayerDto;
   protected foldersWherePlayerHasAccess: MyTeamFolderDto[] = [];
-  protected menuFolder?: MyTeamFolderDto;
 
   /** A player who was deleted meanwhile takes his folders along. */
   ngOnChanges(): void {

@@ -1,19 +1,20 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { Component, ContentChild, EventEmitter, Input, Output, TemplateRef } from '@angular/core';
-import { IonIcon } from '@ionic/angular';
+import { Component, ContentChild, EventEmitter, Input, Output, type TemplateRef } from '@angular/core';
+import { IonIcon, IonList, IonPopover } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
-import { chevronDownOutline, chevronForwardOutline } from 'ionicons/icons';
+import { chevronDownOutline, chevronForwardOutline, ellipsisHorizontal } from 'ionicons/icons';
 import type { MyTeamFolderDto } from '../../../api/model/my-team.model';
 
-addIcons({ chevronDownOutline, chevronForwardOutline });
+addIcons({ chevronDownOutline, chevronForwardOutline, ellipsisHorizontal });
 
 /**
- * The folders of My Team, folded and unfolded level by level: the folders themselves remember it. A template inside the
- * element gives each row its buttons (`let-folder`).
+ * The folders of My Team, folded and unfolded level by level: the folders themselves remember it. Templates inside the
+ * element (`let-folder`) give each row its buttons (`#actions`) or what opens at its three dots (`#menu`).
  */
 @Component({
   selector: 'app-folder-tree',
-  imports: [IonIcon, NgTemplateOutlet],
+  imports: [IonIcon, IonList, IonPopover, NgTemplateOutlet, TranslatePipe],
   templateUrl: './folder-tree.component.html',
   styleUrl: './folder-tree.component.scss',
 })
@@ -27,7 +28,10 @@ export class FolderTreeComponent {
   /** Comes for each folder that was opened, folded, or folded along with one above it. */
   @Output() readonly expandedChange = new EventEmitter<MyTeamFolderDto>();
 
-  @ContentChild(TemplateRef) protected readonly actions?: TemplateRef<{ $implicit: MyTeamFolderDto }>;
+  @ContentChild('actions') protected readonly actions?: TemplateRef<{ $implicit: MyTeamFolderDto }>;
+  @ContentChild('menu') protected readonly menu?: TemplateRef<{ $implicit: MyTeamFolderDto }>;
+
+  protected menuFolder?: MyTeamFolderDto;
 
   /** A folder that is folded and opened again shows its children folded. */
   protected onExpandClick(folder: MyTeamFolderDto): void {
