@@ -1,5 +1,5 @@
 import { Component, inject, Input } from '@angular/core';
-import { IonIcon, IonItem, IonLabel } from '@ionic/angular';
+import { IonItem, IonLabel } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { closeOutline } from 'ionicons/icons';
@@ -9,13 +9,14 @@ import { PlayersService } from '../../my-team/players.service';
 import { ConfirmPopoverComponent } from '../confirm-popover/confirm-popover.component';
 import { CoreService } from '../core.service';
 import { FolderTreeComponent } from '../widgets/folder-tree/folder-tree.component';
+import { IconButtonComponent } from '../widgets/icon-button/icon-button.component';
 
 addIcons({ closeOutline });
 
 /** The folder tree of My Team on a phone. Returns the folder picked. */
 @Component({
   selector: 'app-my-team-folders-modal',
-  imports: [FolderTreeComponent, IonIcon, IonItem, IonLabel, TranslatePipe],
+  imports: [FolderTreeComponent, IconButtonComponent, IonItem, IonLabel, TranslatePipe],
   templateUrl: './my-team-folders-modal.component.html',
   styleUrl: '../header/full-screen-list.scss',
 })

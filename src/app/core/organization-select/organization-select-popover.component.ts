@@ -1,18 +1,18 @@
 import { Component, inject, Input } from '@angular/core';
-import { IonIcon } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { addOutline, closeOutline, ellipsisHorizontal } from 'ionicons/icons';
 import { createOrganization, openOrganizationOptions } from '../../accounts/organization/popups/organization-dialogs';
 import type { Account } from '../../api/model/account.model';
 import { CoreService } from '../core.service';
+import { IconButtonComponent } from '../widgets/icon-button/icon-button.component';
 
 addIcons({ addOutline, closeOutline, ellipsisHorizontal });
 
 /** The user's organizations on a phone: pick, rename or create one. Returns the id of the one picked. */
 @Component({
   selector: 'app-organization-select-popover',
-  imports: [IonIcon, TranslatePipe],
+  imports: [IconButtonComponent, TranslatePipe],
   templateUrl: './organization-select-popover.component.html',
   styleUrl: '../header/full-screen-list.scss',
 })

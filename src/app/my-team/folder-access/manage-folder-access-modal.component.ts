@@ -1,13 +1,14 @@
 import { Component, DestroyRef, inject, Input, type OnInit } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormsModule } from '@angular/forms';
-import { IonIcon, ModalController } from '@ionic/angular';
+import { ModalController } from '@ionic/angular';
 import { NgSelectComponent } from '@ng-select/ng-select';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { closeOutline, trashOutline } from 'ionicons/icons';
 import { combineLatest, skip, startWith } from 'rxjs';
 import type { MyTeamFolderDto, MyTeamPlayerDto } from '../../api/model/my-team.model';
+import { IconButtonComponent } from '../../core/widgets/icon-button/icon-button.component';
 import { PlayersService } from '../players.service';
 
 addIcons({ closeOutline, trashOutline });
@@ -15,7 +16,7 @@ addIcons({ closeOutline, trashOutline });
 /** Shows who may open a folder, gives access and takes it away. Each change counts at once. */
 @Component({
   selector: 'app-manage-folder-access-modal',
-  imports: [FormsModule, IonIcon, NgSelectComponent, TranslatePipe],
+  imports: [FormsModule, IconButtonComponent, NgSelectComponent, TranslatePipe],
   templateUrl: './manage-folder-access-modal.component.html',
   styleUrl: './manage-folder-access-modal.component.scss',
 })

@@ -1,7 +1,7 @@
 import { DatePipe, DecimalPipe } from '@angular/common';
 import { Component, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { IonIcon, IonItem, IonLabel, IonList, IonPopover } from '@ionic/angular';
+import { IonItem, IonLabel, IonList, IonPopover } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
 import { NgxDatatableModule } from '@swimlane/ngx-datatable';
 import { addIcons } from 'ionicons';
@@ -10,6 +10,7 @@ import type { MyTeamPlayerDto } from '../../api/model/my-team.model';
 import { ConfirmPopoverComponent } from '../../core/confirm-popover/confirm-popover.component';
 import { CoreService } from '../../core/core.service';
 import { injectTableMessages } from '../../core/widgets/data-table-messages';
+import { IconButtonComponent } from '../../core/widgets/icon-button/icon-button.component';
 import { PictureDirective } from '../../core/widgets/picture/picture.directive';
 import { TooltipDirective } from '../../core/widgets/tooltip/tooltip.directive';
 import { askForPlayer } from '../my-team-dialogs';
@@ -25,7 +26,7 @@ const PAGE_SIZE = 5;
   imports: [
     DatePipe,
     DecimalPipe,
-    IonIcon,
+    IconButtonComponent,
     IonItem,
     IonLabel,
     IonList,

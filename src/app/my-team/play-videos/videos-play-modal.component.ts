@@ -13,6 +13,7 @@ import {
 import type { MyTeamFileDto } from '../../api/model/my-team.model';
 import { ConfirmPopoverComponent } from '../../core/confirm-popover/confirm-popover.component';
 import { CoreService } from '../../core/core.service';
+import { IconButtonComponent } from '../../core/widgets/icon-button/icon-button.component';
 import { downloadFiles } from '../download-files';
 import { FileNameComponent } from '../file-name/file-name.component';
 import { accountsWithMyTeam, askForFileNames, askForFolder } from '../my-team-dialogs';
@@ -26,7 +27,7 @@ const CHANGE_OF_PLAYER = 100;
 /** Plays the videos of a folder in turn. The ticked ones can be deleted, downloaded or copied. */
 @Component({
   selector: 'app-videos-play-modal',
-  imports: [FileNameComponent, IonButton, IonIcon, TranslatePipe],
+  imports: [FileNameComponent, IconButtonComponent, IonButton, IonIcon, TranslatePipe],
   templateUrl: './videos-play-modal.component.html',
   styleUrl: './videos-play-modal.component.scss',
   host: { '[class.is-mobile]': 'core.isMobileDevice' },

@@ -1,18 +1,19 @@
 import { Component, inject, Input, type OnInit } from '@angular/core';
 import { FormControl, FormRecord, ReactiveFormsModule, Validators } from '@angular/forms';
-import { IonButton, IonIcon, IonInput, PopoverController } from '@ionic/angular';
+import { IonButton, IonInput, PopoverController } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { arrowBackOutline } from 'ionicons/icons';
 import type { Draft } from '../../api/model/draft';
 import type { MyTeamFileDto } from '../../api/model/my-team.model';
+import { IconButtonComponent } from '../../core/widgets/icon-button/icon-button.component';
 
 addIcons({ arrowBackOutline });
 
 /** Lets the user rename files before they go into a folder. The given records carry what is typed. */
 @Component({
   selector: 'app-upload-files-rename-modal',
-  imports: [IonButton, IonIcon, IonInput, ReactiveFormsModule, TranslatePipe],
+  imports: [IconButtonComponent, IonButton, IonInput, ReactiveFormsModule, TranslatePipe],
   templateUrl: './upload-files-rename-modal.component.html',
   styleUrl: './upload-files-rename-modal.component.scss',
 })

@@ -1,5 +1,5 @@
 import { Component, inject, Input, type OnInit } from '@angular/core';
-import { IonButton, IonIcon } from '@ionic/angular';
+import { IonButton } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { addOutline, arrowBackOutline } from 'ionicons/icons';
@@ -8,6 +8,7 @@ import type { MyTeamFolderDto } from '../../api/model/my-team.model';
 import { CoreService } from '../../core/core.service';
 import { showIconToast } from '../../core/feedback/toasts';
 import { FolderTreeComponent } from '../../core/widgets/folder-tree/folder-tree.component';
+import { IconButtonComponent } from '../../core/widgets/icon-button/icon-button.component';
 import { TooltipDirective } from '../../core/widgets/tooltip/tooltip.directive';
 import { askForFolderName, type FolderChoice } from '../my-team-dialogs';
 import { PlayersService } from '../players.service';
@@ -17,7 +18,7 @@ addIcons({ addOutline, arrowBackOutline });
 /** Asks for the folder that something goes into, and first for its team account where there are several. */
 @Component({
   selector: 'app-select-folder-for-upload-modal',
-  imports: [FolderTreeComponent, IonButton, IonIcon, TooltipDirective, TranslatePipe],
+  imports: [FolderTreeComponent, IconButtonComponent, IonButton, TooltipDirective, TranslatePipe],
   templateUrl: './select-folder-for-upload-modal.component.html',
   styleUrl: './select-folder-for-upload-modal.component.scss',
 })

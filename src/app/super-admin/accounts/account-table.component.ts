@@ -1,7 +1,6 @@
 import { AsyncPipe } from '@angular/common';
 import { Component, inject, Input, type OnChanges, type OnInit, DestroyRef, type SimpleChanges } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { IonIcon } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { addOutline, chevronDownOutline, chevronUpOutline, pencilOutline } from 'ionicons/icons';
@@ -11,6 +10,7 @@ import { createAccountEquipo } from '../../accounts/organization/team-accounts';
 import type { Account, AccountEquipo } from '../../api/model/account.model';
 import type { User } from '../../api/model/registration.model';
 import { CoreService } from '../../core/core.service';
+import { IconButtonComponent } from '../../core/widgets/icon-button/icon-button.component';
 import { TooltipDirective } from '../../core/widgets/tooltip/tooltip.directive';
 import { SortHeadingComponent } from '../table/sort-heading.component';
 import { type RowOrder, SortedRowsPipe } from '../table/sorted-rows.pipe';
@@ -25,7 +25,7 @@ addIcons({ addOutline, chevronDownOutline, chevronUpOutline, pencilOutline });
   selector: 'app-account-table',
   imports: [
     AsyncPipe,
-    IonIcon,
+    IconButtonComponent,
     ManageTableComponent,
     SortedRowsPipe,
     SortHeadingComponent,

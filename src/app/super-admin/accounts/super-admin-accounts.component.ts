@@ -2,7 +2,7 @@ import { AsyncPipe } from '@angular/common';
 import { Component, DestroyRef, inject, type OnInit } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormsModule } from '@angular/forms';
-import { IonButton, IonIcon } from '@ionic/angular';
+import { IonButton } from '@ionic/angular';
 import { NgSelectComponent } from '@ng-select/ng-select';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
@@ -12,6 +12,7 @@ import { listedAccountEquipos } from '../../accounts/organization/team-accounts'
 import type { Account, AccountEquipo } from '../../api/model/account.model';
 import type { User } from '../../api/model/registration.model';
 import { CoreService } from '../../core/core.service';
+import { IconButtonComponent } from '../../core/widgets/icon-button/icon-button.component';
 import { TooltipDirective } from '../../core/widgets/tooltip/tooltip.directive';
 import { saveAdminCsv } from '../admin-csv';
 import { UserPickerComponent } from '../item-selector/user-picker.component';
@@ -31,8 +32,8 @@ addIcons({ arrowForwardOutline });
     AccountTableComponent,
     AsyncPipe,
     FormsModule,
+    IconButtonComponent,
     IonButton,
-    IonIcon,
     NgSelectComponent,
     SearchLineComponent,
     TableFooterComponent,

@@ -1,10 +1,10 @@
 import { DatePipe } from '@angular/common';
 import { Component, EventEmitter, Input, type OnChanges, Output } from '@angular/core';
-import { IonIcon } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { chevronDownOutline } from 'ionicons/icons';
 import type { GameHeadDto, GameStatus, TrackerDto } from '../../api/model/game.model';
+import { IconButtonComponent } from '../../core/widgets/icon-button/icon-button.component';
 import { TooltipDirective } from '../../core/widgets/tooltip/tooltip.directive';
 import { SortHeadingComponent } from '../table/sort-heading.component';
 import { type RowOrder, SortedRowsPipe } from '../table/sorted-rows.pipe';
@@ -50,7 +50,7 @@ const TRACKERS: GameColumn = { field: 'trackedBy', heading: 'Trackers' };
   selector: 'app-admin-game-table',
   imports: [
     DatePipe,
-    IonIcon,
+    IconButtonComponent,
     SortedRowsPipe,
     SortHeadingComponent,
     TableFooterComponent,

@@ -1,7 +1,7 @@
 import { AsyncPipe } from '@angular/common';
 import { Component, DestroyRef, inject, type OnInit } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { IonButton, IonCheckbox, IonIcon } from '@ionic/angular';
+import { IonButton, IonCheckbox } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { banOutline, eyeOutline, logInOutline, pencilOutline } from 'ionicons/icons';
@@ -18,6 +18,7 @@ import { ConfirmPopoverComponent } from '../../core/confirm-popover/confirm-popo
 import { CoreService } from '../../core/core.service';
 import { Logger } from '../../core/logger';
 import { openDialog } from '../../core/openers';
+import { IconButtonComponent } from '../../core/widgets/icon-button/icon-button.component';
 import { TooltipDirective } from '../../core/widgets/tooltip/tooltip.directive';
 import { AccountDetailsModalComponent } from '../accounts-view/account-details-modal.component';
 import { AccountModalComponent } from '../accounts/account-modal.component';
@@ -36,9 +37,9 @@ addIcons({ banOutline, eyeOutline, logInOutline, pencilOutline });
   selector: 'app-super-admin-users',
   imports: [
     AsyncPipe,
+    IconButtonComponent,
     IonButton,
     IonCheckbox,
-    IonIcon,
     SearchLineComponent,
     SortedRowsPipe,
     SortHeadingComponent,

@@ -1,7 +1,7 @@
 import { Component, DestroyRef, inject, Input, type OnInit } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, FormsModule, ReactiveFormsModule, Validators } from '@angular/forms';
-import { IonButton, IonIcon, IonInput } from '@ionic/angular';
+import { IonButton, IonInput } from '@ionic/angular';
 import { NgLabelTemplateDirective, NgOptionTemplateDirective, NgSelectComponent } from '@ng-select/ng-select';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
@@ -10,6 +10,7 @@ import type { Player, Team, TeamSearchEntry } from '../../accounts/team.model';
 import { CoreService } from '../../core/core.service';
 import { Logger } from '../../core/logger';
 import { askForPicture, showDialog } from '../../core/openers';
+import { IconButtonComponent } from '../../core/widgets/icon-button/icon-button.component';
 import { PictureDirective } from '../../core/widgets/picture/picture.directive';
 import { PlayerDetailFormComponent } from '../roster/player-detail-form.component';
 import { transferPlayer } from '../transfer/transfer-player';
@@ -32,8 +33,8 @@ interface Candidate extends Player {
   selector: 'app-create-player-popup',
   imports: [
     FormsModule,
+    IconButtonComponent,
     IonButton,
-    IonIcon,
     IonInput,
     NgLabelTemplateDirective,
     NgOptionTemplateDirective,

@@ -1,6 +1,6 @@
 import { Component, EventEmitter, inject, Input, Output } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
-import { IonButton, IonIcon, IonInput } from '@ionic/angular';
+import { IonButton, IonInput } from '@ionic/angular';
 import { NgLabelTemplateDirective, NgOptionTemplateDirective, NgSelectComponent } from '@ng-select/ng-select';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
@@ -11,6 +11,7 @@ import { CoreService } from '../../core/core.service';
 import { Logger } from '../../core/logger';
 import { askForPicture } from '../../core/openers';
 import { FieldErrorComponent } from '../../core/widgets/field-error/field-error.component';
+import { IconButtonComponent } from '../../core/widgets/icon-button/icon-button.component';
 import { PictureButtonComponent } from '../../core/widgets/picture/picture-button.component';
 import { startsWord } from '../../core/widgets/selects';
 
@@ -25,8 +26,8 @@ const filled = (value: string, ...validators: (typeof Validators.required)[]) =>
   selector: 'app-team-detail-form',
   imports: [
     FieldErrorComponent,
+    IconButtonComponent,
     IonButton,
-    IonIcon,
     IonInput,
     NgLabelTemplateDirective,
     NgOptionTemplateDirective,

@@ -11,6 +11,7 @@ import { CoreService } from '../../core/core.service';
 import { HeaderContainerComponent } from '../../core/header/header-container.component';
 import { Logger } from '../../core/logger';
 import { closeDialogsOnLeave, type DialogAnswer, showDialog } from '../../core/openers';
+import { IconButtonComponent } from '../../core/widgets/icon-button/icon-button.component';
 import { StackedNavigationComponent } from '../../core/widgets/stacked-pages/stacked-navigation.component';
 import { StackedPageComponent } from '../../core/widgets/stacked-pages/stacked-page.component';
 import { ConfirmDeletePopupComponent } from './confirm-delete-popup.component';
@@ -26,6 +27,7 @@ addIcons({ addOutline, trashOutline });
   imports: [
     AsyncPipe,
     HeaderContainerComponent,
+    IconButtonComponent,
     IonButton,
     IonCheckbox,
     IonContent,

@@ -1,5 +1,5 @@
 import { Component, inject, Input } from '@angular/core';
-import { IonButton, IonIcon } from '@ionic/angular';
+import { IonButton } from '@ionic/angular';
 import { NgSelectComponent } from '@ng-select/ng-select';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
@@ -8,6 +8,7 @@ import type { Player, PlayerStatus, Team } from '../../accounts/team.model';
 import { ConfirmPopoverComponent } from '../../core/confirm-popover/confirm-popover.component';
 import { CoreService } from '../../core/core.service';
 import { Logger } from '../../core/logger';
+import { IconButtonComponent } from '../../core/widgets/icon-button/icon-button.component';
 import { PictureDirective } from '../../core/widgets/picture/picture.directive';
 import { transferPlayer } from '../transfer/transfer-player';
 import { generateTeamCounters } from './team-counters';
@@ -27,7 +28,7 @@ const MAX_ROWS = 50;
 /** The players and staff of a team. Whatever changes there is saved at once, with the whole team. */
 @Component({
   selector: 'app-player-detail-form',
-  imports: [IonButton, IonIcon, NgSelectComponent, PictureDirective, TeamCountersComponent, TranslatePipe],
+  imports: [IconButtonComponent, IonButton, NgSelectComponent, PictureDirective, TeamCountersComponent, TranslatePipe],
   templateUrl: './player-detail-form.component.html',
   styleUrl: './player-detail-form.component.scss',
 })

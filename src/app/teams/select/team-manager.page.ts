@@ -9,6 +9,7 @@ import { CoreService } from '../../core/core.service';
 import { HeaderContainerComponent } from '../../core/header/header-container.component';
 import { Logger } from '../../core/logger';
 import { closeDialogsOnLeave, openDialog } from '../../core/openers';
+import { IconButtonComponent } from '../../core/widgets/icon-button/icon-button.component';
 import { PictureDirective } from '../../core/widgets/picture/picture.directive';
 import { StackedNavigationComponent } from '../../core/widgets/stacked-pages/stacked-navigation.component';
 import { StackedPageComponent } from '../../core/widgets/stacked-pages/stacked-page.component';
@@ -26,6 +27,7 @@ addIcons({ addOutline, pencil, peopleOutline, swapHorizontalOutline });
   imports: [
     CsvUploadComponent,
     HeaderContainerComponent,
+    IconButtonComponent,
     IonButton,
     IonContent,
     IonIcon,

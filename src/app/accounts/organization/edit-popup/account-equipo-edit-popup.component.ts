@@ -1,11 +1,12 @@
 import { Component, DestroyRef, inject, Input } from '@angular/core';
-import { IonButton, IonIcon } from '@ionic/angular';
+import { IonButton } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { closeOutline } from 'ionicons/icons';
 import type { AccountEquipo } from '../../../api/model/account.model';
 import type { Draft } from '../../../api/model/draft';
 import { CoreService } from '../../../core/core.service';
+import { IconButtonComponent } from '../../../core/widgets/icon-button/icon-button.component';
 import { AccountEquipoManageTableComponent } from './account-equipo-manage-table.component';
 
 addIcons({ closeOutline });
@@ -13,7 +14,7 @@ addIcons({ closeOutline });
 /** Edits the given team account itself, or a new one, and returns it as saved. */
 @Component({
   selector: 'app-account-equipo-edit-popup',
-  imports: [AccountEquipoManageTableComponent, IonButton, IonIcon, TranslatePipe],
+  imports: [AccountEquipoManageTableComponent, IconButtonComponent, IonButton, TranslatePipe],
   templateUrl: './account-equipo-edit-popup.component.html',
   styleUrl: './account-equipo-edit-popup.component.scss',
 })

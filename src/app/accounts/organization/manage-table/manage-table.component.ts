@@ -1,7 +1,7 @@
 import { AsyncPipe } from '@angular/common';
 import { Component, inject, Input, type OnInit } from '@angular/core';
 import { FormsModule } from '@angular/forms';
-import { IonIcon, IonInput } from '@ionic/angular';
+import { IonInput } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { checkmarkOutline, closeOutline, pencilOutline, trashOutline } from 'ionicons/icons';
@@ -9,6 +9,7 @@ import { map } from 'rxjs';
 import type { AccountEquipo } from '../../../api/model/account.model';
 import { CoreService } from '../../../core/core.service';
 import { Logger } from '../../../core/logger';
+import { IconButtonComponent } from '../../../core/widgets/icon-button/icon-button.component';
 import { TooltipDirective } from '../../../core/widgets/tooltip/tooltip.directive';
 import { AccountEquipoMembersComponent } from '../members/account-equipo-members.component';
 import { GRANTS, listedAccountEquipos, loadAccountEquipos, saveAccountEquipo } from '../team-accounts';
@@ -21,7 +22,15 @@ const DOUBLE_TAP = 600;
 /** The team accounts of an organization. One at a time can be edited, in a copy until it is saved. */
 @Component({
   selector: 'app-manage-table',
-  imports: [AccountEquipoMembersComponent, AsyncPipe, FormsModule, IonIcon, IonInput, TooltipDirective, TranslatePipe],
+  imports: [
+    AccountEquipoMembersComponent,
+    AsyncPipe,
+    FormsModule,
+    IconButtonComponent,
+    IonInput,
+    TooltipDirective,
+    TranslatePipe,
+  ],
   templateUrl: './manage-table.component.html',
   styleUrl: './manage-table.component.scss',
 })

@@ -1,12 +1,13 @@
 import { AsyncPipe } from '@angular/common';
 import { ChangeDetectorRef, Component, ElementRef, inject, Input } from '@angular/core';
 import { FormsModule } from '@angular/forms';
-import { IonIcon, IonInput } from '@ionic/angular';
+import { IonInput } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { addOutline, trashOutline } from 'ionicons/icons';
 import type { AccountEquipoUser, Grant } from '../../../api/model/account.model';
 import { CoreService } from '../../../core/core.service';
+import { IconButtonComponent } from '../../../core/widgets/icon-button/icon-button.component';
 import { TooltipDirective } from '../../../core/widgets/tooltip/tooltip.directive';
 
 addIcons({ addOutline, trashOutline });
@@ -14,7 +15,7 @@ addIcons({ addOutline, trashOutline });
 /** The members of a team account with their grants. Every change goes straight into the given list. */
 @Component({
   selector: 'app-account-equipo-members',
-  imports: [AsyncPipe, FormsModule, IonIcon, IonInput, TooltipDirective, TranslatePipe],
+  imports: [AsyncPipe, FormsModule, IconButtonComponent, IonInput, TooltipDirective, TranslatePipe],
   templateUrl: './account-equipo-members.component.html',
   styleUrl: './account-equipo-members.component.scss',
 })

@@ -12,6 +12,7 @@ import { CoreService } from '../../../core/core.service';
 import { HeaderContainerComponent } from '../../../core/header/header-container.component';
 import { Logger } from '../../../core/logger';
 import { closeDialogs, showDialog } from '../../../core/openers';
+import { IconButtonComponent } from '../../../core/widgets/icon-button/icon-button.component';
 import { StackedNavigationComponent } from '../../../core/widgets/stacked-pages/stacked-navigation.component';
 import { StackedPageComponent } from '../../../core/widgets/stacked-pages/stacked-page.component';
 import { createOrganization, openOrganizationOptions } from '../popups/organization-dialogs';
@@ -28,6 +29,7 @@ const LINK_DELAY = 1_100;
   imports: [
     AsyncPipe,
     HeaderContainerComponent,
+    IconButtonComponent,
     IonButton,
     IonContent,
     IonIcon,

@@ -1,10 +1,11 @@
 import { Component, inject, Input, type OnInit } from '@angular/core';
-import { IonButton, IonIcon, PopoverController } from '@ionic/angular';
+import { IonButton, PopoverController } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { chevronBackOutline, chevronForwardOutline, todayOutline } from 'ionicons/icons';
 import { DateTime, Info } from 'luxon';
 import { I18nService } from '../../i18n/i18n.service';
+import { IconButtonComponent } from '../icon-button/icon-button.component';
 
 const TEXT_FORMAT = 'yyyy-MM-dd HH:mm';
 
@@ -13,7 +14,7 @@ export type PickedDateTime = DateTime | string | null | undefined;
 
 /** A calendar for one day and time. */
 @Component({
-  imports: [IonButton, IonIcon, TranslatePipe],
+  imports: [IconButtonComponent, IonButton, TranslatePipe],
   templateUrl: './date-time-popover.component.html',
   styleUrl: './date-time-popover.component.scss',
 })

@@ -1,10 +1,11 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, ContentChild, EventEmitter, Input, Output, type TemplateRef } from '@angular/core';
-import { IonIcon, IonList, IonPopover } from '@ionic/angular';
+import { IonList, IonPopover } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { chevronDownOutline, chevronForwardOutline, ellipsisHorizontal } from 'ionicons/icons';
 import type { MyTeamFolderDto } from '../../../api/model/my-team.model';
+import { IconButtonComponent } from '../icon-button/icon-button.component';
 
 addIcons({ chevronDownOutline, chevronForwardOutline, ellipsisHorizontal });
 
@@ -14,7 +15,7 @@ addIcons({ chevronDownOutline, chevronForwardOutline, ellipsisHorizontal });
  */
 @Component({
   selector: 'app-folder-tree',
-  imports: [IonIcon, IonList, IonPopover, NgTemplateOutlet, TranslatePipe],
+  imports: [IconButtonComponent, IonList, IonPopover, NgTemplateOutlet, TranslatePipe],
   templateUrl: './folder-tree.component.html',
   styleUrl: './folder-tree.component.scss',
 })
