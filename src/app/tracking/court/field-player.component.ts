@@ -79,4 +79,9 @@ export class FieldPlayerComponent extends CourtDirective {
   protected onBenchPlayerDeSelected(): void {
     this.logger.debug('FieldPlayerComponent.onBenchPlayerDeSelected');
   }
+
+  protected onSuspendedPlayerSelected(player: GamePlayerModel, isSentOff: boolean): void {
+    if (isSentOff) this.gameSuspendedPlayerSelected$.emit({ ...this.eventOf(player), suspensionAction: 'RED_CARD' });
+    else this.suspendedPlayerSelected$.emit({ ...this.eventOf(player), suspensionAction: '2_MIN' });
+  }
 }
