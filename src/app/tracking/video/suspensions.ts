@@ -46,15 +46,24 @@ export function isSuspendedAnyway(lifted: VideoPlayByPlayEvent, others: readonly
   );
 }
 
+/** Its player is off court, and can be brought back. */
+export function isServed(event: EventType): event is Suspension {
+  return event === '2_MIN' || CARDS.includes(event);
+}
+
 export function servedSuspensions(team: GameTeamModel, event: EventType): readonly { id: number }[] {
   return event === '2_MIN' ? team.currentPenaltyTime : team.currentGameSuspensions;
 }
 
-/** Who sits out a suspension: as many as the team is short of, those suspended last. */
+/**
+ * Who sits out a suspension: as many as the team is short of, those suspended last. Where the records name too few, because
+ * they were corrected, whoever left the court last.
+ */
 export function findSuspended(
   team: GameTeamModel,
   teamMarker: TeamMarker,
   records: readonly VideoPlayByPlayEvent[],
+  lastToLeave: readonly number[],
 ): { playerId: number; suspension: Suspension }[] {
   const isOnBench = (id: number) => team.currentBench.some((player) => player.id === id);
   const last = new Map<number, Suspension>();
@@ -63,6 +72,7 @@ export function findSuspended(
     if (!suspension || !offensePlayer || team !== teamMarker || !isOnBench(offensePlayer.id)) continue;
     if (!last.has(offensePlayer.id)) last.set(offensePlayer.id, suspension);
   }
+  for (const id of lastToLeave) if (isOnBench(id) && !last.has(id)) last.set(id, '2_MIN');
   const missing = Math.max(0, COURT_SIZE - team.currentField.length);
   const serving = [...last].slice(0, missing).reverse();
   return serving.map(([playerId, suspension]) => ({ playerId, suspension }));

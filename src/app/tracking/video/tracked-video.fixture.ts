@@ -10,10 +10,16 @@ import { createGame, createTeam, draw } from '../../game-engine/engines/team.fix
 import { EventBufferService } from '../../game-engine/event-buffer.service';
 import { GameService } from '../../game-engine/game.service';
 import { fakeConsumers } from '../../game-engine/reset-statistics.fixture';
-import type { EventType, GamePlayerModel, Suspension, TeamMarker } from '../../stats-library';
+import {
+  type EventType,
+  type GamePlayerModel,
+  type Suspension,
+  type TeamMarker,
+  toPlayerRef,
+} from '../../stats-library';
 import type { SubstitutePopoverInputs } from '../popovers/popover-inputs.model';
 import { videoSecondOf } from './video-records';
-import type { VideoPlayByPlayEvent } from './video-tracker.model';
+import type { VideoPlayByPlayEvent, VideoPlayTimeEvent } from './video-tracker.model';
 import { VideoTrackerService } from './video-tracker.service';
 
 const LINE_UPS: Record<GameType, [court: string, bench?: string]> = {
@@ -49,11 +55,11 @@ export class TrackedVideo {
   }
 
   /** The game goes on in another session, as its records tell it. */
-  static goOn(saved: readonly VideoPlayByPlayEvent[]): TrackedVideo {
+  static goOn(saved: readonly VideoPlayByPlayEvent[], playTime: readonly VideoPlayTimeEvent[] = []): TrackedVideo {
     const video = TrackedVideo.start();
     const stored = saved.map((record) => ({ ...record, videoTimestamp: videoSecondOf(record) }));
     video.tracker.init(new Date(0), { id: 7 } as RunningGameDto, true);
-    video.tracker.restoreGameTrackState(stored, []);
+    video.tracker.restoreGameTrackState(stored, playTime);
     return video;
   }
 
@@ -140,9 +146,12 @@ export class TrackedVideo {
 
   /** Deletes the row that shows the event of this second. */
   async delete(second: number): Promise<void> {
-    const rows = this.tracker.videoPlayByPlayEvents$.value;
-    const row = rows.find(({ eventTime }) => eventTime.secondsSinceStartOfGame === second)!;
-    await this.tracker.deletePlayByPlayEvent(JSON.parse(JSON.stringify(row)));
+    await this.tracker.deletePlayByPlayEvent(this.findRow(second));
+  }
+
+  /** It was another player. */
+  correct(second: number, letter: string): void {
+    this.tracker.updatePlayByPlayEvent({ ...this.findRow(second), offensePlayer: toPlayerRef(this.player(letter)) });
   }
 
   /** "GOAL HOME T1 3:00 180": what the next save tells. */
@@ -166,6 +175,11 @@ export class TrackedVideo {
   get clock(): string {
     const { gameCounter, halfTime, currentClockMode } = this.tracker.gameCounter$.value;
     return `${gameCounter} ${halfTime} ${currentClockMode}`;
+  }
+
+  private findRow(second: number): VideoPlayByPlayEvent {
+    const rows = this.tracker.videoPlayByPlayEvents$.value;
+    return JSON.parse(JSON.stringify(rows.find((row) => videoSecondOf(row) === second)));
   }
 
   private record(event: EventType, letter: string): void {

@@ -17,7 +17,7 @@ import {
 } from '../../stats-library';
 import { hasBegun, rebuildClock, VideoClock } from './clock/video-clock';
 import { countShots } from './minimal-player-stats';
-import { findDeletion, findSuspended, isSuspendedAnyway, servedSuspensions } from './suspensions';
+import { findDeletion, findSuspended, isServed, isSuspendedAnyway, servedSuspensions } from './suspensions';
 import { buildVideoPlayTimeContainerMap, type VideoPlayTimeContainer, VideoPlayTimeCounter } from './video-play-time';
 import { VideoGameSaver } from './video-game-saver';
 import {
@@ -25,6 +25,7 @@ import {
   buildVideoPlayTimeEvent,
   calculateScoreFromRecords,
   type GameTimePosition,
+  numberInVideoOrder,
   retimePlayByPlay,
   retimePlayTime,
   secondsAfter,
@@ -33,6 +34,7 @@ import {
 import type { ClockMode, VideoPlayByPlayEvent, VideoPlayTimeEvent } from './video-tracker.model';
 import type { VideoTrackerStreams } from './video-tracker-streams';
 
+const NOBODY = -1;
 const POPOVER = { cssClass: 'global__popover global__popover--doubleEvent', backdropDismiss: false };
 
 export interface VideoGameContext {
@@ -142,6 +144,8 @@ export class VideoGame {
 
   /** Takes the place of the record that it is a copy of. */
   updatePlayByPlayEvent(record: VideoPlayByPlayEvent): void {
+    const former = this.records.find(({ key }) => key === record.key);
+    if (former) this.passSuspensionOn(former, record);
     this.publishRecords(this.records.map((held) => (held.key === record.key ? record : held)));
   }
 
@@ -281,13 +285,34 @@ export class VideoGame {
 
   private async liftSuspension(lifted: VideoPlayByPlayEvent): Promise<void> {
     const { teamMarker, event, eventTime, offensePlayer } = lifted;
-    if (!offensePlayer || (event !== '2_MIN' && event !== 'RED_CARD' && event !== 'BLUE_CARD')) return;
+    if (!offensePlayer || !isServed(event)) return;
     const isServing = servedSuspensions(this.teamOf(teamMarker), event).some(({ id }) => id === offensePlayer.id);
     const playerId = (isServing && (await this.askWhoComesOn(lifted))) || offensePlayer.id;
     const comesOn = this.core.gameService
       .team(teamMarker)
       .deleteVideoSuspensionEvent(playerId, event, offensePlayer.id);
     if (comesOn) this.addPlayTimeEvent({ playerId, eventType: 'PLAY_TIME_START', eventTime, tempOrderId: -1 });
+  }
+
+  /** Whoever gets a suspension that another one still sits out changes places with him. */
+  private passSuspensionOn(former: VideoPlayByPlayEvent, { offensePlayer }: VideoPlayByPlayEvent): void {
+    const { teamMarker, event, eventTime, offensePlayer: served } = former;
+    if (!served || served.id === offensePlayer?.id || !isServed(event)) return;
+    const team = this.teamOf(teamMarker);
+    const others = this.records.filter(({ key }) => key !== former.key);
+    const isServing =
+      servedSuspensions(team, event).some(({ id }) => id === served.id) ||
+      team.currentField.some(({ id, suspensionType }) => id === served.id && suspensionType);
+    const player = [...team.currentField, ...team.currentBench].find(({ id }) => id === offensePlayer?.id);
+    if (!player || !isServing || isSuspendedAnyway(former, others)) return;
+
+    const court = this.core.gameService.team(teamMarker);
+    const comesOn = team.currentField.includes(player) ? served.id : NOBODY;
+    const hasComeOn = court.deleteVideoSuspensionEvent(comesOn, event, served.id);
+    court.undoPlayerInGameAfterPenalty(player, player, event);
+    if (!hasComeOn) return;
+    this.addPlayTimeEvent({ playerId: player.id, eventType: 'PLAY_TIME_END', eventTime, tempOrderId: -1 });
+    this.addPlayTimeEvent({ playerId: served.id, eventType: 'PLAY_TIME_START', eventTime, tempOrderId: -1 });
   }
 
   /** Nobody when the bench has no one to offer. */
@@ -328,7 +353,11 @@ export class VideoGame {
 
   private restoreSuspended(teamMarker: TeamMarker, records: readonly VideoPlayByPlayEvent[]): void {
     const team = this.teamOf(teamMarker);
-    for (const { playerId, suspension } of findSuspended(team, teamMarker, records)) {
+    const lastToLeave = this.lastPlayTimeEvents
+      .filter(({ eventType }) => eventType === 'PLAY_TIME_END')
+      .sort((first, second) => second.tempOrderId - first.tempOrderId)
+      .map(({ playerId }) => playerId);
+    for (const { playerId, suspension } of findSuspended(team, teamMarker, records, lastToLeave)) {
       const player = team.currentBench.find(({ id }) => id === playerId)!;
       // As if his return had been undone.
       this.core.gameService.team(teamMarker).undoPlayerInGameAfterPenalty(player, player, suspension);
@@ -336,9 +365,13 @@ export class VideoGame {
   }
 
   private findPlaying(): number[] {
-    const isPlaying = (player: VideoPlayTimeContainer) =>
-      player.videoPlayTimeEvents.at(-1)?.eventType === 'PLAY_TIME_START';
-    return [...this.playTime].filter(([, player]) => isPlaying(player)).map(([id]) => id);
+    const playing = this.lastPlayTimeEvents.filter(({ eventType }) => eventType === 'PLAY_TIME_START');
+    return playing.map(({ playerId }) => playerId);
+  }
+
+  /** One for each player who has been on court. */
+  private get lastPlayTimeEvents(): VideoPlayTimeEvent[] {
+    return [...this.playTime.values()].flatMap(({ videoPlayTimeEvents }) => videoPlayTimeEvents.slice(-1));
   }
 
   private storePlayTimeEvent(event: VideoPlayTimeEvent, furthestVideoTime: number): void {
@@ -371,6 +404,7 @@ export class VideoGame {
 
   private publishRecords(records: readonly VideoPlayByPlayEvent[]): void {
     this.records = records;
+    numberInVideoOrder(records);
     const { homeScore, visitorScore } = calculateScoreFromRecords(records);
     const shots = countShots(this.core.gameService.gameModel, records);
     this.streams.videoPlayByPlayEvents$.next([...records]);

@@ -81,18 +81,24 @@ export function buildVideoPlayByPlayRecord(
   };
 }
 
-/** Numbers the records anew in the order of the video, and counts the possessions. */
-export function retimePlayByPlay(records: readonly VideoPlayByPlayEvent[], time: GameTime): PlayByPlayRecord[] {
+/** Numbers the records in the order of the video, and counts the possessions. */
+export function numberInVideoOrder(records: readonly VideoPlayByPlayEvent[]): VideoPlayByPlayEvent[] {
   const inVideoOrder = [...records].sort((first, second) => videoSecondOf(first) - videoSecondOf(second));
   let possession = noPossession;
-  return inVideoOrder.map((record, index) => {
+  inVideoOrder.forEach((record, index) => {
     possession = nextPossession(possession, record.teamMarker, record.event);
     const { counts, possessionId } = possession;
     record.orderId = index + 1;
     record.possessions = counts[record.teamMarker];
     record.possessionId = possessionId;
-    return buildVideoPlayByPlayRecord(record, time.positionOf(videoSecondOf(record)), time.firstHalfLength);
   });
+  return inVideoOrder;
+}
+
+export function retimePlayByPlay(records: readonly VideoPlayByPlayEvent[], time: GameTime): PlayByPlayRecord[] {
+  return numberInVideoOrder(records).map((record) =>
+    buildVideoPlayByPlayRecord(record, time.positionOf(videoSecondOf(record)), time.firstHalfLength),
+  );
 }
 
 /** In the order in which they were recorded. */

@@ -28,6 +28,8 @@ test('counts possessions in the order of the video', async () => {
   await video.track('10 START, 20 GOAL A, 30 LOST_BALL a, 40 TIME_OUT A, 50 LOST_BALL B, 60 END, 90 START, 95 GOAL a');
   // Found while looking again.
   await video.track('35 2_MIN A');
+  const shown = video.tracker.videoPlayByPlayEvents$.value.at(-1)!;
+  expect([shown.event, shown.possessions]).toEqual(['2_MIN', 1]);
   await video.save();
   const counted = video.uploads[0].playByPlayDto.map(
     ({ teamMarker, event, possessions, possessionId }) => `${teamMarker} ${event} ${possessions} ${possessionId}`,
@@ -119,6 +121,39 @@ test('a game that goes on knows who sits out a suspension', async () => {
   await video.track('300 2_MIN B, 400 RED_CARD C, 500 GOAL D');
   const continued = TrackedVideo.goOn(video.tracker.videoPlayByPlayEvents$.value);
   expect(continued.places).toBe('G1 D2 E3 F4 X5 | A K Y | B | C');
+});
+
+test('a game that goes on knows who sits out a suspension that was given to another player afterwards', async () => {
+  const video = await TrackedVideo.start().track('120 START, 200 2_MIN A, 300 GOAL B');
+  const records = video.tracker.videoPlayByPlayEvents$.value;
+  const corrected = records.map((record) =>
+    record.event === '2_MIN' ? { ...record, offensePlayer: undefined } : record,
+  );
+  const { eventTime } = records[1];
+  const left = { playerId: video.player('A').id, eventType: 'PLAY_TIME_END', eventTime, tempOrderId: -1 } as const;
+  expect(TrackedVideo.goOn(corrected, [left]).places).toBe('G1 B2 C3 D4 E5 F6 | K X Y | A | ');
+});
+
+describe('a suspension that is given to another player', () => {
+  test.each([
+    ['2_MIN', 'B', 'G1 C4 D5 E6 F7 A2 | K X Y | B | ', 'G1 C4 D5 E6 F7 A2 B3 | K X Y |  | '],
+    ['RED_CARD', 'B', 'G1 C4 D5 E6 F7 A2 | K X Y |  | B', 'G1 C4 D5 E6 F7 A2 B3 | K X Y |  | '],
+    ['2_MIN', 'X', 'G1 B3 C4 D5 E6 F7 | K Y A | X | ', 'G1 B3 C4 D5 E6 F7 X2 | K Y A |  | '],
+  ] as const)('%s: %s sits it out, and comes back when it is deleted', async (event, player, places, afterwards) => {
+    const video = await TrackedVideo.start().track(`120 START, 300 ${event} A`);
+    video.correct(300, player);
+    expect(video.places).toBe(places);
+    await video.delete(300);
+    expect(video.places).toBe(afterwards);
+  });
+
+  test('changes nothing on court once it is over', async () => {
+    const video = await TrackedVideo.start().track('120 START, 300 2_MIN A');
+    video.bringBack('A', 'X', '2_MIN');
+    const { places } = video;
+    video.correct(300, 'B');
+    expect(video.places).toBe(places);
+  });
 });
 
 describe('a deleted suspension', () => {
