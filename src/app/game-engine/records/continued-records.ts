@@ -25,7 +25,7 @@ export async function readContinuedRecords(
 }
 
 /** Whoever stood on court at the end plays on, so that the game can be ended again. */
-export function withoutEndOfGame({ playByPlayDto, playTimeDto }: RecordLists): RecordLists {
+function withoutEndOfGame({ playByPlayDto, playTimeDto }: RecordLists): RecordLists {
   const playTime = inOrder(playTimeDto);
   const end = playByPlayDto.find(({ event }) => event === 'SECOND_HALF_END');
   const court = new Set(end && [end.offense, end.defense].join(':').split(':').map(Number));

@@ -1,8 +1,8 @@
 import { POSITION_MAP } from '../../../../core/shooting-field';
 import { shotZones, type ShotZone } from '../shot-counters';
 
-export const COURT_WIDTH = 775;
-export const COURT_HEIGHT = 755;
+const COURT_WIDTH = 775;
+const COURT_HEIGHT = 755;
 
 /** The coordinate of an anchor such as "8%". */
 export function calcPos(percent: string, size: number, offset = 0): number {
