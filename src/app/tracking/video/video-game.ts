@@ -101,6 +101,8 @@ export class VideoGame {
     else if (this.isSecondHalfTimeNotStarted) this.startFirstHalf();
     else this.startSecondHalf();
     this.publishClock();
+    // Later events of the video have another time now.
+    this.publishRecords(this.records);
   }
 
   endFirstHalf(): void {
@@ -191,11 +193,11 @@ export class VideoGame {
       return this.withKey({ ...record, eventTime: { ...record.eventTime, secondsSinceStartOfGame } });
     });
     playTime.forEach((event) => this.storePlayTimeEvent(event, 0));
+    this.clock = rebuildClock(points);
     this.publishRecords(records);
     const last = points.at(-1);
     if (!last) return;
 
-    this.clock = rebuildClock(points);
     const [firstHalf, secondHalf] = (['T1', 'T2'] as const).map((half) => points.filter((it) => it.halfTime === half));
     const isFirstHalfOver = secondHalf.length > 0 || firstHalf.some(({ event }) => event === 'FIRST_HALF_END');
     const [first = last] = firstHalf;
@@ -384,6 +386,13 @@ export class VideoGame {
     return { ...record, key, orderId: key };
   }
 
+  /** As the clock tells it now. */
+  private withGameTime(record: VideoPlayByPlayEvent): VideoPlayByPlayEvent {
+    const { halfTime: halftime, gameSeconds } = this.clock.at(videoSecondOf(record));
+    const time = { minutesSinceHalftime: Math.floor(gameSeconds / 60), secondsSinceHalftime: gameSeconds % 60 };
+    return { ...record, eventTime: { ...record.eventTime, halftime, ...time } };
+  }
+
   /** The video may stand just behind the first half while the second begins. */
   private inItsHalf(eventTime: EventTime): EventTime {
     const secondsSinceStartOfGame = this.clock.secondIn(eventTime.halftime, eventTime.secondsSinceStartOfGame);
@@ -403,11 +412,11 @@ export class VideoGame {
   }
 
   private publishRecords(records: readonly VideoPlayByPlayEvent[]): void {
-    this.records = records;
-    numberInVideoOrder(records);
+    this.records = records.map((record) => this.withGameTime(record));
+    numberInVideoOrder(this.records);
     const { homeScore, visitorScore } = calculateScoreFromRecords(records);
     const shots = countShots(this.core.gameService.gameModel, records);
-    this.streams.videoPlayByPlayEvents$.next([...records]);
+    this.streams.videoPlayByPlayEvents$.next([...this.records]);
     this.streams.homeScore$.next(homeScore);
     this.streams.visitorScore$.next(visitorScore);
     this.streams.homeOverviewStatsModel$.next(shots.HOME);

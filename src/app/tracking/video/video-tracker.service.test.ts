@@ -172,6 +172,10 @@ describe('a deleted suspension', () => {
     expect(video.places).toBe(places);
     expect(video.steps).toEqual(substitute ? [] : ['asked']);
     // The clock ran on.
+    expect(video.tracker.videoPlayByPlayEvents$.value.at(-1)!.eventTime).toMatchObject({
+      minutesSinceHalftime: 4,
+      secondsSinceHalftime: 40,
+    });
     expect(await video.save()).toEqual(['FIRST_HALF_START HOME T1 0:00 0', 'GOAL HOME T1 4:40 280']);
     const last = video.uploads[0].playTimeDto.at(-1)!;
     const started = last.event === 'PLAY_TIME_START' ? last.playerId : undefined;
