@@ -21,3 +21,14 @@ type NamedAsCore<Fake> = {
 export function fakeCore<Fake extends object>(fake: Fake & NamedAsCore<Fake>): CoreService & Fake {
   return fake as unknown as CoreService & Fake;
 }
+
+/** Puts the component of a dialog into its overlay, by which it closes itself. */
+export function placeInDialog(
+  component: HTMLElement,
+  dismiss: (data?: unknown, role?: string) => Promise<unknown>,
+): void {
+  const overlay = Object.assign(document.createElement('ion-popover'), { dismiss });
+  component.id = ''; // by it, the test bed would take it out again for the next component
+  component.replaceWith(overlay);
+  overlay.append(component);
+}

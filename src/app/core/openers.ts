@@ -1,4 +1,4 @@
-import { inject, type Type } from '@angular/core';
+import { ElementRef, inject, type Type } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationStart, Router } from '@angular/router';
 import type { AlertController, ModalController, ModalOptions, PopoverController, PopoverOptions } from '@ionic/angular';
@@ -84,6 +84,19 @@ export async function openDialog<Result>(
   return new Promise((resolve, reject) => {
     showDialog<Result>(controller, { ...options, component }, ({ data }) => resolve(data)).catch(reject);
   });
+}
+
+/**
+ * For the component of a dialog that opens others: by this it closes itself. The controllers would close whichever is on
+ * top, also one that is just fading away, and the tap would be lost.
+ */
+export function ownDialog(): { dismiss(...answer: [data?: unknown, role?: string]): Promise<void> } {
+  const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  return {
+    async dismiss(...answer) {
+      await host.closest<HTMLIonModalElement | HTMLIonPopoverElement>('ion-modal, ion-popover')?.dismiss(...answer);
+    },
+  };
 }
 
 /** For a page that is left: its dialogs go too, also when the back end's refusal or the browser's back button leads away. */

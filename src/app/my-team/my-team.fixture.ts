@@ -10,6 +10,7 @@ import { ApiConfiguration } from '../api/configuration';
 import type { TokenPair } from '../api/model/registration.model';
 import { provideMyTeamApi } from '../api/my-team/my-team-api.module';
 import { MyTeamApiConfiguration } from '../api/my-team/my-team-client';
+import { placeInDialog } from '../core/core.fixture';
 import { CoreService } from '../core/core.service';
 import { AuthInterceptor } from '../core/http/auth.interceptor';
 import { Logger } from '../core/logger';
@@ -65,6 +66,7 @@ class Screen {
       const closed = new Promise<{ data?: unknown }>((resolve) => (close = resolve));
       const present = async () => {
         const fixture = TestBed.createComponent(component);
+        placeInDialog(fixture.nativeElement, this.dialogController.dismiss);
         Object.assign(fixture.componentInstance, componentProps);
         fixture.autoDetectChanges();
         this.dialogs.push({ fixture, close });

@@ -8,6 +8,7 @@ import { askForFolderName, openFolderAccess } from '../../my-team/my-team-dialog
 import { PlayersService } from '../../my-team/players.service';
 import { ConfirmPopoverComponent } from '../confirm-popover/confirm-popover.component';
 import { CoreService } from '../core.service';
+import { ownDialog } from '../openers';
 import { FolderTreeComponent } from '../widgets/folder-tree/folder-tree.component';
 import { IconButtonComponent } from '../widgets/icon-button/icon-button.component';
 
@@ -22,6 +23,7 @@ addIcons({ closeOutline });
 })
 export class MyTeamFoldersModalComponent {
   private readonly core = inject(CoreService);
+  private readonly dialog = ownDialog();
   private readonly playersService = inject(PlayersService);
 
   @Input() folders: MyTeamFolderDto[] = [];
@@ -30,11 +32,11 @@ export class MyTeamFoldersModalComponent {
   protected readonly isSelected = ({ name }: MyTeamFolderDto): boolean => name === this.selectedFolder?.name;
 
   protected close(): void {
-    void this.core.popoverCtrl.dismiss();
+    void this.dialog.dismiss();
   }
 
   protected onFolderSelect(folder: MyTeamFolderDto): void {
-    void this.core.popoverCtrl.dismiss(folder);
+    void this.dialog.dismiss(folder);
   }
 
   protected onFolderDetailsClick(folder: MyTeamFolderDto): void {

@@ -5,6 +5,7 @@ import { addOutline, closeOutline, ellipsisHorizontal } from 'ionicons/icons';
 import { createOrganization, openOrganizationOptions } from '../../accounts/organization/popups/organization-dialogs';
 import type { Account } from '../../api/model/account.model';
 import { CoreService } from '../core.service';
+import { ownDialog } from '../openers';
 import { IconButtonComponent } from '../widgets/icon-button/icon-button.component';
 
 addIcons({ addOutline, closeOutline, ellipsisHorizontal });
@@ -18,6 +19,7 @@ addIcons({ addOutline, closeOutline, ellipsisHorizontal });
 })
 export class OrganizationSelectPopoverComponent {
   private readonly core = inject(CoreService);
+  private readonly dialog = ownDialog();
 
   @Input() accounts: Account[] = [];
   @Input() selectedAccount?: number;
@@ -25,7 +27,7 @@ export class OrganizationSelectPopoverComponent {
   protected onAccountSelected(id: number): void {
     this.selectedAccount = id;
     void this.core.accountService.getAccountEquipos(id).catch(() => undefined);
-    void this.core.popoverCtrl.dismiss(id);
+    void this.dialog.dismiss(id);
   }
 
   protected openOrganizationOptions(event: Event, organization: Account): void {
@@ -38,6 +40,6 @@ export class OrganizationSelectPopoverComponent {
   }
 
   protected close(): void {
-    void this.core.popoverCtrl.dismiss();
+    void this.dialog.dismiss();
   }
 }

@@ -9,7 +9,7 @@ import { calendarOutline } from 'ionicons/icons';
 import { DateTime } from 'luxon';
 import type { MyTeamPlayerDto } from '../../api/model/my-team.model';
 import { CoreService } from '../../core/core.service';
-import { askForPicture, openDialog } from '../../core/openers';
+import { askForPicture, openDialog, ownDialog } from '../../core/openers';
 import type { PickedDateTime } from '../../core/widgets/date-time-popover/date-time-popover.component';
 import { PictureDirective } from '../../core/widgets/picture/picture.directive';
 
@@ -33,6 +33,7 @@ addIcons({ calendarOutline });
 })
 export class AddPlayerModalComponent implements OnInit {
   private readonly core = inject(CoreService);
+  private readonly dialog = ownDialog();
 
   /** The player to edit. Without one a new player is entered. */
   @Input() player?: MyTeamPlayerDto;
@@ -76,11 +77,11 @@ export class AddPlayerModalComponent implements OnInit {
   }
 
   protected onCancel(): void {
-    void this.core.popoverCtrl.dismiss();
+    void this.dialog.dismiss();
   }
 
   protected onConfirm(): void {
-    if (this.formGroup.valid) void this.core.popoverCtrl.dismiss({ player: this.formGroup.getRawValue() });
+    if (this.formGroup.valid) void this.dialog.dismiss({ player: this.formGroup.getRawValue() });
   }
 }
 

@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
 import { DateTime } from 'luxon';
 import type { MyTeamPlayerDto } from '../../api/model/my-team.model';
-import { fakeCore } from '../../core/core.fixture';
+import { fakeCore, placeInDialog } from '../../core/core.fixture';
 import { CoreService } from '../../core/core.service';
 import { AddPlayerModalComponent } from './add-player-modal.component';
 
@@ -22,11 +22,12 @@ describe('AddPlayerModalComponent', () => {
 
   function open(inputs: Partial<AddPlayerModalComponent>) {
     const create = async () => ({ present: async () => undefined, onDidDismiss: async () => ({ data: picked }) });
-    const core = fakeCore({ popoverCtrl: { create, dismiss } });
+    const core = fakeCore({ popoverCtrl: { create } });
     TestBed.configureTestingModule({
       providers: [provideTranslateService({}), { provide: CoreService, useValue: core }],
     });
     const fixture = TestBed.createComponent(AddPlayerModalComponent);
+    placeInDialog(fixture.nativeElement, dismiss);
     Object.assign(fixture.componentInstance, inputs);
     fixture.autoDetectChanges();
     const element: HTMLElement = fixture.nativeElement;

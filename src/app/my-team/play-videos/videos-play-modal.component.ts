@@ -13,6 +13,7 @@ import {
 import type { MyTeamFileDto } from '../../api/model/my-team.model';
 import { ConfirmPopoverComponent } from '../../core/confirm-popover/confirm-popover.component';
 import { CoreService } from '../../core/core.service';
+import { ownDialog } from '../../core/openers';
 import { IconButtonComponent } from '../../core/widgets/icon-button/icon-button.component';
 import { downloadFiles } from '../download-files';
 import { FileNameComponent } from '../file-name/file-name.component';
@@ -34,6 +35,7 @@ const CHANGE_OF_PLAYER = 100;
 })
 export class VideosPlayModalComponent implements OnInit, OnDestroy {
   protected readonly core = inject(CoreService);
+  private readonly dialog = ownDialog();
   private readonly playersService = inject(PlayersService);
   private readonly router = inject(Router);
 
@@ -87,7 +89,7 @@ export class VideosPlayModalComponent implements OnInit, OnDestroy {
   protected async addVideosToFolderClick(): Promise<void> {
     const accounts = accountsWithMyTeam(this.core);
     if (!accounts.length) {
-      await this.core.popoverCtrl.dismiss();
+      await this.dialog.dismiss();
       await this.router.navigateByUrl('/my-team');
       return;
     }
@@ -101,7 +103,7 @@ export class VideosPlayModalComponent implements OnInit, OnDestroy {
   }
 
   protected back(): void {
-    void this.core.popoverCtrl.dismiss();
+    void this.dialog.dismiss();
   }
 
   private async deleteVideos(): Promise<void> {

@@ -7,6 +7,7 @@ import type { AccountEquipo } from '../../api/model/account.model';
 import type { MyTeamFolderDto } from '../../api/model/my-team.model';
 import { CoreService } from '../../core/core.service';
 import { showIconToast } from '../../core/feedback/toasts';
+import { ownDialog } from '../../core/openers';
 import { FolderTreeComponent } from '../../core/widgets/folder-tree/folder-tree.component';
 import { IconButtonComponent } from '../../core/widgets/icon-button/icon-button.component';
 import { TooltipDirective } from '../../core/widgets/tooltip/tooltip.directive';
@@ -24,6 +25,7 @@ addIcons({ addOutline, arrowBackOutline });
 })
 export class SelectFolderForUploadModalComponent implements OnInit {
   private readonly core = inject(CoreService);
+  private readonly dialog = ownDialog();
   private readonly playersService = inject(PlayersService);
 
   @Input() accounts: AccountEquipo[] = [];
@@ -68,7 +70,7 @@ export class SelectFolderForUploadModalComponent implements OnInit {
       return;
     }
     const choice: FolderChoice = { folder, accountEquipoId: this.selectedAccount?.id };
-    void this.core.popoverCtrl.dismiss(choice);
+    void this.dialog.dismiss(choice);
   }
 
   protected onAddSubFolderClick({ id }: MyTeamFolderDto): Promise<void> {
@@ -88,6 +90,6 @@ export class SelectFolderForUploadModalComponent implements OnInit {
   }
 
   protected onCancel(): void {
-    void this.core.popoverCtrl.dismiss();
+    void this.dialog.dismiss();
   }
 }

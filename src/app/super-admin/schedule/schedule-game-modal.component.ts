@@ -8,7 +8,7 @@ import type { TrackerDto } from '../../api/model/game.model';
 import { CoreService } from '../../core/core.service';
 import { showIconToast } from '../../core/feedback/toasts';
 import { Logger } from '../../core/logger';
-import { openDialog } from '../../core/openers';
+import { openDialog, ownDialog } from '../../core/openers';
 import {
   DateTimePopoverComponent,
   type PickedDateTime,
@@ -28,6 +28,7 @@ import { pickTrackers } from '../trackers/pick-trackers';
 })
 export class ScheduleGameModalComponent {
   private readonly core = inject(CoreService);
+  private readonly dialog = ownDialog();
   private readonly logger = inject(Logger);
 
   protected readonly fg = createGameForm();
@@ -62,7 +63,7 @@ export class ScheduleGameModalComponent {
   }
 
   protected close(): void {
-    void this.core.modalCtrl.dismiss();
+    void this.dialog.dismiss();
   }
 
   async scheduleGame(): Promise<void> {

@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
 import { BehaviorSubject } from 'rxjs';
 import type { Player, Team } from '../../accounts/team.model';
-import { fakeCore } from '../../core/core.fixture';
+import { fakeCore, placeInDialog } from '../../core/core.fixture';
 import { CoreService } from '../../core/core.service';
 import { Logger } from '../../core/logger';
 import { CreatePlayerPopupComponent } from './create-player-popup.component';
@@ -14,7 +14,6 @@ describe('CreatePlayerPopupComponent', () => {
   const open = (row?: Player) => {
     const others = [player, { ...player, id: 2, name: 'Bea', deleted: true }];
     const core = fakeCore({
-      modalCtrl: { dismiss },
       teamService: {
         team$: new BehaviorSubject({ internalTeamId: 5 }),
         teamSearchModel$: new BehaviorSubject([5, 6].map((internalTeamId) => ({ internalTeamId, name: '' }))),
@@ -29,6 +28,7 @@ describe('CreatePlayerPopupComponent', () => {
       ],
     });
     const popup = TestBed.createComponent(CreatePlayerPopupComponent);
+    placeInDialog(popup.nativeElement, dismiss);
     popup.componentRef.setInput('row', row);
     popup.detectChanges();
     return popup.componentInstance;

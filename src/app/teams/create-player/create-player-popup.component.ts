@@ -9,7 +9,7 @@ import { closeOutline } from 'ionicons/icons';
 import type { Player, Team, TeamSearchEntry } from '../../accounts/team.model';
 import { CoreService } from '../../core/core.service';
 import { Logger } from '../../core/logger';
-import { askForPicture, showDialog } from '../../core/openers';
+import { askForPicture, ownDialog, showDialog } from '../../core/openers';
 import { IconButtonComponent } from '../../core/widgets/icon-button/icon-button.component';
 import { PictureDirective } from '../../core/widgets/picture/picture.directive';
 import { PlayerDetailFormComponent } from '../roster/player-detail-form.component';
@@ -48,6 +48,7 @@ interface Candidate extends Player {
 })
 export class CreatePlayerPopupComponent implements OnInit {
   private readonly core = inject(CoreService);
+  private readonly dialog = ownDialog();
   private readonly logger = inject(Logger);
   private readonly destroyRef = inject(DestroyRef);
 
@@ -103,7 +104,7 @@ export class CreatePlayerPopupComponent implements OnInit {
   }
 
   protected onCancel(): void {
-    void this.core.modalCtrl.dismiss();
+    void this.dialog.dismiss();
   }
 
   protected onSelected(createAnother = false): void {
@@ -115,7 +116,7 @@ export class CreatePlayerPopupComponent implements OnInit {
       status: status!,
       imageUrl: this.newAvatarUrl ?? this.row?.imageUrl,
     };
-    void this.core.modalCtrl.dismiss(member, createAnother ? 'open' : 'close');
+    void this.dialog.dismiss(member, createAnother ? 'open' : 'close');
   }
 
   protected async selectPlayer(): Promise<void> {

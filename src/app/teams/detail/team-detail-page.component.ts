@@ -6,7 +6,7 @@ import { type Observable, of, takeWhile } from 'rxjs';
 import type { Team } from '../../accounts/team.model';
 import { CoreService } from '../../core/core.service';
 import { Logger } from '../../core/logger';
-import { closeDialogsOnLeave } from '../../core/openers';
+import { closeDialogsOnLeave, ownDialog } from '../../core/openers';
 import { watchOpenTeam } from '../open-team';
 import { TeamDetailFormComponent } from './team-detail-form.component';
 
@@ -29,6 +29,7 @@ import { TeamDetailFormComponent } from './team-detail-form.component';
 })
 export class TeamDetailPageComponent implements OnInit {
   private readonly core = inject(CoreService);
+  private readonly dialog = ownDialog();
   private readonly logger = inject(Logger);
   private readonly destroyRef = inject(DestroyRef);
   private readonly route = inject(ActivatedRoute);
@@ -72,7 +73,7 @@ export class TeamDetailPageComponent implements OnInit {
   }
 
   protected close(): void {
-    if (this.teamId !== undefined) void this.core.modalCtrl.dismiss();
+    if (this.teamId !== undefined) void this.dialog.dismiss();
     else void this.core.navCtrl.navigateBack(['../../select'], { relativeTo: this.route });
   }
 }

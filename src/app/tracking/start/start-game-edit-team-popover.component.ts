@@ -5,7 +5,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { warningOutline } from 'ionicons/icons';
 import { CoreService } from '../../core/core.service';
-import { showDialog } from '../../core/openers';
+import { ownDialog, showDialog } from '../../core/openers';
 import { watchOpenTeam } from '../../teams/open-team';
 import { PlayerDetailFormComponent } from '../../teams/roster/player-detail-form.component';
 import type { LineUpProblems } from './line-up-problems';
@@ -36,6 +36,7 @@ addIcons({ warningOutline });
 })
 export class StartGameEditTeamPopoverComponent implements LineUpProblems {
   private readonly core = inject(CoreService);
+  private readonly dialog = ownDialog();
 
   @Input() validationMessages: string[] = [];
   @Input() set teamId(id: number) {
@@ -54,6 +55,6 @@ export class StartGameEditTeamPopoverComponent implements LineUpProblems {
   }
 
   onCloseButtonClicked(): void {
-    void this.core.popoverCtrl.dismiss();
+    void this.dialog.dismiss();
   }
 }
