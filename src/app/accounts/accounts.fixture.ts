@@ -85,6 +85,7 @@ export function startAccounts(more: Answers = {}) {
     toastCtrl: {
       create: async ({ message }: { message: string }) => ({ present: async () => void toasts.push(message) }),
     },
+    trans: { instant: (text: string) => text },
     navCtrl: { navigateRoot: vi.fn(navigate), navigateForward: vi.fn(navigate) },
     navigateToUserAllowedPlace: () => void navigated.push('first allowed page'),
     handballTimerService: { gameEnded$: new BehaviorSubject(true) },

@@ -217,7 +217,7 @@ export class TeamService {
         await this.sessionService.duringSession(() => firstValueFrom(this.upsertTeamExternal(team, ...owner))),
       );
       await this.applySaved(saved);
-      this.notify('success', `Successfully saved Team: ${saved.teamname}`);
+      this.notify('success', 'Successfully saved Team:', saved.teamname);
       return true;
     } catch (error) {
       this.logger.error('TeamService.upsertTeam', error);
@@ -249,8 +249,9 @@ export class TeamService {
     this.findTeamByTeamId(team.internalTeamId!);
   }
 
-  private notify(color: 'success' | 'danger', text: string): void {
-    void showIconToast(this.core.toastCtrl, color, text, color === 'success' ? 1_000 : 10_000);
+  private notify(color: 'success' | 'danger', text: string, name = ''): void {
+    const message = `${this.core.trans.instant(text)} ${name}`.trim();
+    void showIconToast(this.core.toastCtrl, color, message, color === 'success' ? 1_000 : 10_000);
   }
 }
 

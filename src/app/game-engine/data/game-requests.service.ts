@@ -132,7 +132,9 @@ export class GameRequests {
       return saved;
     } catch (error) {
       const message = 'A technical problem occurred while saving game, please try it later!';
-      if (!silent) void showIconToast(this.core.toastCtrl, 'danger', message, FAILURE_DURATION);
+      if (!silent) {
+        void showIconToast(this.core.toastCtrl, 'danger', this.core.trans.instant(message), FAILURE_DURATION);
+      }
       throw error;
     }
   }
@@ -436,6 +438,6 @@ export class GameRequests {
   }
 
   private tellSuccess(message: string): void {
-    void showIconToast(this.core.toastCtrl, 'success', message, SUCCESS_DURATION);
+    void showIconToast(this.core.toastCtrl, 'success', this.core.trans.instant(message), SUCCESS_DURATION);
   }
 }

@@ -198,13 +198,15 @@ describe('GameRequests', () => {
     await expect(service.changeDateToGame(3, date)).rejects.toBeUndefined();
   });
 
-  it('says when a game was deleted, and nothing when it was not', async () => {
+  it('says in the language of the user when a game was deleted, and nothing when it was not', async () => {
     const { service, answers, toasts, core } = await start();
+    const words = new Map([['Successfully deleted Game from server!', '¡Partido eliminado!']]);
+    Object.assign(core.trans, { instant: (text: string) => words.get(text) });
     await expect(service.deleteGame(3)).rejects.toBeUndefined();
     expect(toasts).toEqual([]);
     answers[`DELETE ${GAME}`] = {};
     await service.deleteGame(3);
-    expect(toasts).toEqual(['Successfully deleted Game from server!']);
+    expect(toasts).toEqual(['¡Partido eliminado!']);
     expect(core.loadingService.dismiss).toHaveBeenCalledTimes(2);
   });
 
