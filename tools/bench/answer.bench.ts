@@ -3,19 +3,10 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { Database } from '../../local-backend/database';
 import { startBackend } from '../../local-backend/backend.fixture';
+import { median, millisecondsOf } from './times';
 
 const games = 30;
 const rounds = 40;
-
-function median(times: number[]): number {
-  return times.sort((a, b) => a - b)[Math.floor(times.length / 2)];
-}
-
-async function millisecondsOf(work: () => unknown): Promise<number> {
-  const start = performance.now();
-  await work();
-  return performance.now() - start;
-}
 
 /** The demo's games again and again, until there are enough. */
 function addGames(db: Database): void {

@@ -1,14 +1,11 @@
-import type { FolderTimes } from './folder.page';
 import { runInBrowser } from './in-browser';
+import type { ListTimes } from './list-times';
+import { median } from './times';
 
-const { folder, bare } = await runInBrowser<FolderTimes>('tools/bench/folder.page.ts', 'measureFolder', 4);
-
-function median(times: readonly number[]): number {
-  return [...times].sort((a, b) => a - b)[Math.floor(times.length / 2)];
-}
+const { list, bare } = await runInBrowser<ListTimes>('tools/bench/folder.page.ts', 'measureFolder', 4);
 
 console.log(`
-A folder of My Team with 300 clips, median of ${folder.length} rounds in a browser slowed four times
-its list                          ${median(folder).toFixed(1)} ms
+A folder of My Team with 300 clips, median of ${list.length} rounds in a browser slowed four times
+its list                          ${median(list).toFixed(1)} ms
 300 bare rows of text             ${median(bare).toFixed(1)} ms
-ratio                             ${(median(folder) / median(bare)).toFixed(2)} (aim: below 3)`);
+ratio                             ${(median(list) / median(bare)).toFixed(2)} (aim: below 3)`);

@@ -3,12 +3,9 @@ import { startBackend } from '../../local-backend/backend.fixture';
 import type { StoredGameDto } from '../../src/app/api/model/game.model';
 import { convertPbpModelToPbpDto, convertPtmModelToPtmDto } from '../../src/app/game-engine/records/record-dto';
 import { playDemoGame } from '../../src/app/stats-library/demo-game';
+import { median } from './times';
 
 const rounds = 10;
-
-function median(times: readonly number[]): number {
-  return [...times].sort((a, b) => a - b)[Math.floor(times.length / 2)];
-}
 
 /** Of game 1, as the back end would answer it with this many records. */
 function withRecords(stored: StoredGameDto, records: number): string {

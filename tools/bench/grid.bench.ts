@@ -1,11 +1,8 @@
 import type { GridTimes } from './grid.page';
 import { runInBrowser } from './in-browser';
+import { median } from './times';
 
 const times = await runInBrowser<GridTimes>('tools/bench/grid.page.ts', 'measureGrid', 4);
-
-function median(list: readonly number[]): number {
-  return [...list].sort((a, b) => a - b)[Math.floor(list.length / 2)];
-}
 
 console.log('\nPlay-by-play grid with 12 and with 1200 events, medians in a browser slowed four times');
 for (const [step, lists] of Object.entries(times)) {

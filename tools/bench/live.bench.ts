@@ -1,12 +1,8 @@
 import { runInBrowser } from './in-browser';
 import type { LiveTimes } from './live.page';
+import { percentile } from './times';
 
 const { storing, writing } = await runInBrowser<LiveTimes>('tools/bench/live.page.ts', 'measureLive');
-
-function percentile(times: readonly number[], percent: number): number {
-  const sorted = [...times].sort((a, b) => a - b);
-  return sorted[Math.floor((sorted.length * percent) / 100)];
-}
 
 function summary(times: readonly number[]): string {
   const [median, late] = [50, 99].map((percent) => percentile(times, percent).toFixed(2));

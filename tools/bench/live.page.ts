@@ -14,6 +14,7 @@ import { EventFeedService } from '../../src/app/game-engine/event-feed.service';
 import { Consumers } from '../../src/app/stats-consumers/consumers.fixture';
 import type { GamePlayerModel, PlayByPlayRecord, PlayerRef } from '../../src/app/stats-library';
 import { playDemoGame } from '../../src/app/stats-library/demo-game';
+import { millisecondsOf } from './times';
 
 const WARM_UP = 200;
 const EVENTS = 1000;
@@ -67,12 +68,6 @@ function eventOf(record: PlayByPlayRecord): PlayByPlayEventArguments {
     record.important,
     record.gameSystem,
   ];
-}
-
-async function millisecondsOf(work: () => PromiseLike<unknown>): Promise<number> {
-  const start = performance.now();
-  await work();
-  return performance.now() - start;
 }
 
 /** Event and bare write take turns, so that a busy machine slows both. */

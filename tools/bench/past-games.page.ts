@@ -1,21 +1,15 @@
 import 'zone.js';
 import '@angular/compiler';
-import { ApplicationRef, Component, enableProdMode, provideZoneChangeDetection } from '@angular/core';
-import { bootstrapApplication } from '@angular/platform-browser';
+import { Component, enableProdMode, inject } from '@angular/core';
 import { provideRouter } from '@angular/router';
-import { provideIonicAngular } from '@ionic/angular/provide';
-import { provideTranslateService } from '@ngx-translate/core';
 import { BehaviorSubject, of } from 'rxjs';
 import { CoreService } from '../../src/app/core/core.service';
 import type { GameListItem } from '../../src/app/game-engine/data/game-list';
 import { PlayersService } from '../../src/app/my-team/players.service';
 import { SearchGameTableComponent } from '../../src/app/past-games/search/search-game-table.component';
-import '../../src/styles/main.scss';
-import { loadComponentFiles } from './component-files';
+import { type ListBench, type ListTimes, measureList } from './list-times';
 
 const GAMES = 300;
-const WARM_UP = 5;
-const ROUNDS = 25;
 
 @Component({
   selector: 'app-bench',
@@ -23,7 +17,7 @@ const ROUNDS = 25;
   template: `
     <app-search-games />
     <div class="bare">
-      @for (game of bareGames; track game.id) {
+      @for (game of bareRows; track game.id) {
         <div>{{ game.home }} vs {{ game.visitor }} {{ game.date }}</div>
       }
     </div>
@@ -47,14 +41,13 @@ const ROUNDS = 25;
     }
   `,
 })
-class BenchComponent {
-  bareGames: GameListItem[] = [];
-}
+class BenchComponent implements ListBench<GameListItem> {
+  private readonly games$ = inject(CoreService).gameDataService.gameFilter$;
+  bareRows: GameListItem[] = [];
 
-/** Milliseconds of each round. */
-export interface ListTimes {
-  games: number[];
-  bare: number[];
+  showList(games: GameListItem[]): void {
+    this.games$.next(games.map((game) => ({ ...game })));
+  }
 }
 
 function makeGames(): GameListItem[] {
@@ -76,14 +69,14 @@ function makeGames(): GameListItem[] {
 }
 
 /** Only what the page and its header read. */
-function makeCore(gameFilter$: BehaviorSubject<GameListItem[] | null>) {
+function makeCore() {
   const none$ = new BehaviorSubject(null);
   const nothing$ = new BehaviorSubject([]);
   return {
     isMobileDevice: false,
     accountEquipoService: { accountEquipos$: nothing$, selectedAccountEquipo$: none$ },
     gameDataService: {
-      gameFilter$,
+      gameFilter$: new BehaviorSubject<GameListItem[] | null>([]),
       gameFolders$: nothing$,
       videoUpload$: new BehaviorSubject({ uploads: new Map() }),
     },
@@ -96,47 +89,12 @@ function makeCore(gameFilter$: BehaviorSubject<GameListItem[] | null>) {
   };
 }
 
-export async function measurePastGames(): Promise<ListTimes> {
+export function measurePastGames(): Promise<ListTimes> {
   enableProdMode(); // else every list is drawn and checked once more
-  await loadComponentFiles();
-  document.body.append(document.createElement('app-bench'));
-  const gameFilter$ = new BehaviorSubject<GameListItem[] | null>([]);
-  const app = await bootstrapApplication(BenchComponent, {
-    providers: [
-      provideZoneChangeDetection(),
-      provideIonicAngular(),
-      provideRouter([]),
-      provideTranslateService(),
-      { provide: CoreService, useValue: makeCore(gameFilter$) },
-      { provide: PlayersService, useValue: {} },
-    ],
-  });
-  const appRef = app.injector.get(ApplicationRef);
-  const bench = appRef.components[0].instance as BenchComponent;
-
-  /** Until the browser has painted it: the next task comes after the frame. */
-  const millisecondsOf = (work: () => void) =>
-    new Promise<number>((resolve) => {
-      requestAnimationFrame(() => {
-        const start = performance.now();
-        work();
-        appRef.tick();
-        setTimeout(() => resolve(performance.now() - start));
-      });
-    });
-
-  const times: ListTimes = { games: [], bare: [] };
-  const list = makeGames();
-  // Both take turns, so that a busy machine slows both.
-  for (let round = 0; round < WARM_UP + ROUNDS; round++) {
-    const games = await millisecondsOf(() => gameFilter$.next(list.map((game) => ({ ...game }))));
-    if (document.querySelectorAll('app-search-games .status').length !== GAMES) throw new Error('No games show');
-    await millisecondsOf(() => gameFilter$.next([]));
-    const bare = await millisecondsOf(() => (bench.bareGames = list));
-    await millisecondsOf(() => (bench.bareGames = []));
-    if (round < WARM_UP) continue;
-    times.games.push(games);
-    times.bare.push(bare);
-  }
-  return times;
+  const providers = [
+    provideRouter([]),
+    { provide: CoreService, useValue: makeCore() },
+    { provide: PlayersService, useValue: {} },
+  ];
+  return measureList(BenchComponent, providers, makeGames(), 'app-search-games .status');
 }

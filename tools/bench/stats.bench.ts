@@ -2,6 +2,7 @@ import { convertPbpModelToPbpDto, convertPtmModelToPtmDto } from '../../src/app/
 import { StatsStream } from '../../src/app/stats-consumers/stats-stream';
 import { Consumers } from '../../src/app/stats-consumers/consumers.fixture';
 import { playDemoGame } from '../../src/app/stats-library/demo-game';
+import { median } from './times';
 
 const { game, playByPlay, playTime } = playDemoGame({ records: 1200 });
 const rounds = 200;
@@ -21,10 +22,6 @@ function millisecondsOf(work: () => unknown): number {
   const start = performance.now();
   work();
   return performance.now() - start;
-}
-
-function median(times: number[]): number {
-  return times.sort((a, b) => a - b)[Math.floor(times.length / 2)];
 }
 
 /** Both take turns, so that a busy machine slows both. */

@@ -1,13 +1,10 @@
 import { type Browser, chromium, type Page } from 'playwright-core';
 import { startBackend } from '../../local-backend/backend.fixture';
+import { median } from './times';
 
 const rounds = 8;
 const search = 'alba nord';
 const organizations = 100;
-
-function median(times: readonly number[]): number {
-  return [...times].sort((a, b) => a - b)[Math.floor(times.length / 2)];
-}
 
 /** The list of organizations, all on one page, of an installation with this many users. */
 async function openOrganizations(browser: Browser, address: string, users: number): Promise<Page> {

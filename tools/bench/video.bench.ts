@@ -1,14 +1,9 @@
 import { runInBrowser } from './in-browser';
 import type { SaveTimes } from './video.page';
+import { median, percentile } from './times';
 
 const keys = await runInBrowser<number[]>('tools/bench/video-keys.page.ts', 'measureKeys', 4);
 const { saving, writing } = await runInBrowser<SaveTimes>('tools/bench/video.page.ts', 'measureSaves');
-
-function percentile(times: readonly number[], percent: number): number {
-  return [...times].sort((a, b) => a - b)[Math.floor((times.length * percent) / 100)];
-}
-
-const median = (times: readonly number[]): number => percentile(times, 50);
 
 console.log(`
 A game of 1200 records tracked from a video, median of ${saving.length} saves, in the browser

@@ -11,6 +11,7 @@ import type { EventTime } from '../../src/app/stats-library';
 import { playDemoGame } from '../../src/app/stats-library/demo-game';
 import { VideoGame } from '../../src/app/tracking/video/video-game';
 import { VideoTrackerStreams } from '../../src/app/tracking/video/video-tracker-streams';
+import { millisecondsOf } from './times';
 
 const GAME_ID = 1;
 const WARM_UP = 10;
@@ -47,12 +48,6 @@ function trackGame() {
     video.addPlayTimeEvent({ playerId, eventType, eventTime: inVideo(eventTime), tempOrderId: -1 });
   }
   return { video, localGames, streams };
-}
-
-async function millisecondsOf(work: () => PromiseLike<unknown>): Promise<number> {
-  const start = performance.now();
-  await work();
-  return performance.now() - start;
 }
 
 /** Save and bare write take turns, so that a busy machine slows both. */
