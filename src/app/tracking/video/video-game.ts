@@ -63,8 +63,8 @@ export class VideoGame {
   private records: readonly VideoPlayByPlayEvent[] = [];
   private lastKey = 0;
   private readonly playTime: Map<number, VideoPlayTimeContainer>;
-  /** How far the game has been played. */
-  private furthestVideoTime = 0;
+  /** The furthest second for which something has been recorded. The video may have run on while nobody watched. */
+  private trackedUntil = 0;
   /** Video second of the first throw-off. */
   private gameStartOffset = 0;
   private startingTeam?: TeamMarker;
@@ -85,8 +85,6 @@ export class VideoGame {
   }
 
   onVideoProgress(videoTime: number): void {
-    // Whoever looks for the throw-off skips ahead, which is no game yet.
-    if (this.streams.gameRunning$.value) this.furthestVideoTime = Math.max(this.furthestVideoTime, videoTime);
     this.streams.currentVideoTime$.next(videoTime);
     if (!this.isVideoInPlace && Math.round(videoTime) >= (this.videoTimeOnLoad ?? 0)) {
       this.streams.isVideoInPlace$.next(true);
@@ -113,7 +111,7 @@ export class VideoGame {
     this.streams.gameRunning$.next(false);
     this.isFirstHalftimeNotStarted = false;
     this.isSecondHalfTimeNotStarted = false;
-    this.furthestVideoTime = second;
+    this.trackedUntil = second;
     this.clock.endFirstHalf(second);
     this.publishClock();
     this.bufferPeriodEvent('FIRST_HALF_END', this.findLastTeam(), this.stampAt(second));
@@ -130,6 +128,7 @@ export class VideoGame {
     this.publishClock();
     // Whoever looked back before he ended the game doesn't end it before its last event.
     const second = Math.max(this.clock.secondIn('T2', this.videoTime), ...this.records.map(videoSecondOf));
+    this.trackedUntil = second;
     this.bufferPeriodEvent('SECOND_HALF_END', this.findLastTeam(), this.stampAt(second));
     await this.core.eventBufferService.closeTransactionNow();
     this.streams.gameEnded$.next(true);
@@ -141,7 +140,9 @@ export class VideoGame {
   }
 
   addPlayByPlayEvent(record: VideoPlayByPlayEvent): void {
-    this.publishRecords([...this.records, this.withKey({ ...record, eventTime: this.inItsHalf(record.eventTime) })]);
+    const eventTime = this.inItsHalf(record.eventTime);
+    this.markTracked(eventTime);
+    this.publishRecords([...this.records, this.withKey({ ...record, eventTime })]);
   }
 
   /** Takes the place of the record that it is a copy of. */
@@ -168,13 +169,14 @@ export class VideoGame {
   addPlayTimeEvent(event: VideoPlayTimeEvent): void {
     const eventTime = this.streams.gameRunning$.value
       ? this.inItsHalf(event.eventTime)
-      : { ...event.eventTime, secondsSinceStartOfGame: Math.round(this.furthestVideoTime) };
-    this.storePlayTimeEvent({ ...event, eventTime }, this.furthestVideoTime);
+      : { ...event.eventTime, secondsSinceStartOfGame: this.trackedUntil };
+    this.storePlayTimeEvent({ ...event, eventTime }, this.trackedUntil);
+    this.markTracked(eventTime);
   }
 
   /** At the end of the game, for everybody on court. */
   endPlayTime(): void {
-    this.addPlayerEvents('T2', 'PLAY_TIME_END', Math.round(this.furthestVideoTime));
+    this.addPlayerEvents('T2', 'PLAY_TIME_END', this.trackedUntil);
   }
 
   /** For everybody on court. */
@@ -207,7 +209,7 @@ export class VideoGame {
     const start = records.find(({ event }) => event === 'FIRST_HALF_START') ?? records[0];
     this.startingTeam = start.teamMarker;
     this.videoTimeOnLoad = last.videoSecond;
-    this.furthestVideoTime = last.videoSecond;
+    this.trackedUntil = last.videoSecond;
     this.streams.currentVideoTime$.next(last.videoSecond);
     this.streams.gameRunning$.next(isFirstHalfOver ? hasBegun(secondHalf) : hasBegun(firstHalf));
     this.restoreTeams(records);
@@ -376,9 +378,15 @@ export class VideoGame {
     return [...this.playTime.values()].flatMap(({ videoPlayTimeEvents }) => videoPlayTimeEvents.slice(-1));
   }
 
-  private storePlayTimeEvent(event: VideoPlayTimeEvent, furthestVideoTime: number): void {
+  /** What happens before a half or after it belongs to no second of the game. */
+  private markTracked({ secondsSinceStartOfGame }: EventTime): void {
+    if (!this.streams.gameRunning$.value) return;
+    this.trackedUntil = Math.max(this.trackedUntil, secondsSinceStartOfGame);
+  }
+
+  private storePlayTimeEvent(event: VideoPlayTimeEvent, trackedUntil: number): void {
     const player = this.playTime.get(event.playerId);
-    if (player) this.playTime.set(event.playerId, player.addPlayTimeEvent(event, furthestVideoTime));
+    if (player) this.playTime.set(event.playerId, player.addPlayTimeEvent(event, trackedUntil));
   }
 
   private withKey(record: VideoPlayByPlayEvent): VideoPlayByPlayEvent {

@@ -19,10 +19,10 @@ export class VideoPlayTimeContainer {
     readonly videoPlayTimeEvents: readonly VideoPlayTimeEvent[] = [],
   ) {}
 
-  /** An exchange holds from the furthest moment that has been seen, also when it is recorded after a look back. */
-  addPlayTimeEvent(event: VideoPlayTimeEvent, furthestVideoTime: number): VideoPlayTimeContainer {
+  /** An exchange holds from the furthest moment that has been tracked, also when it is recorded after a look back. */
+  addPlayTimeEvent(event: VideoPlayTimeEvent, trackedUntil: number): VideoPlayTimeContainer {
     const { secondsSinceStartOfGame: second } = event.eventTime;
-    const secondsSinceStartOfGame = furthestVideoTime > second ? Math.round(furthestVideoTime) : second;
+    const secondsSinceStartOfGame = Math.max(Math.round(trackedUntil), second);
     const numbered = {
       ...event,
       eventTime: { ...event.eventTime, secondsSinceStartOfGame },

@@ -82,6 +82,13 @@ test('players play from the throw-off on, also for a user who has looked for it 
   expect([...new Set(times)]).toEqual(['PLAY_TIME_START 0', 'PLAY_TIME_END 90', 'PLAY_TIME_START 91']);
 });
 
+test('an exchange has its own second, also when the video had run on before while nobody watched', async () => {
+  const video = await TrackedVideo.start().track('10 START, 100 GOAL A, 900, 150 2_MIN B, 200 END');
+  await video.save();
+  const times = video.uploads[0].playTimeDto.filter(({ event }) => event === 'PLAY_TIME_END');
+  expect([...new Set(times.map((time) => time.secondsSinceStartOfGame))]).toEqual([140, 190]);
+});
+
 describe('the second half', () => {
   test.each(['1000', '1000.4 , 1001.2', '600'])('begins behind the first, pressed at %s', async (second) => {
     const video = TrackedVideo.start();

@@ -232,7 +232,7 @@ export class GamePvComponent extends EventTaps implements OnInit {
   }
 
   /** The video has played on since it last told its time. */
-  private refreshVideoTime(): void {
+  protected refreshVideoTime(): void {
     if (this.player()) this.onVideoProgress('manual_trigger');
   }
 
