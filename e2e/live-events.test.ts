@@ -15,10 +15,14 @@ test('a goal counts at once and leaves no trace when it is undone', async ({ use
 
   await game.scoreGoal(game.home.player('Irene'));
   expect(await game.figures('GOALS')).toEqual(['0', '0']);
+  await game.visitor.changeDefense('5:1');
   await game.home.player('Lucía').click();
   await expect.poll(() => game.figures('GOALS')).toEqual(['1', '0']);
-  const events = async () => (await backEnd.followGame(shareLink)).playByPlayDto.map(({ event }) => event);
-  await expect.poll(events).toEqual(['FIRST_HALF_START', 'GOAL']);
+  const events = async () => {
+    const { playByPlayDto } = await backEnd.followGame(shareLink);
+    return playByPlayDto.map(({ event, defenseSystem }) => `${event} ${defenseSystem}`);
+  };
+  await expect.poll(events).toEqual(['FIRST_HALF_START 6:0', 'GOAL 6:0']); // what stood then
 });
 
 test('a provoked suspension leaves the opponents one short until somebody comes on', async ({ user }) => {

@@ -24,6 +24,10 @@ export class TeamOnCourt {
   player(name: string): Locator {
     return this.card.getByRole('button', { name });
   }
+
+  async changeDefense(system: string): Promise<void> {
+    await this.card.getByRole('radio', { name: system, exact: true }).check();
+  }
 }
 
 /** The court screen of a running game. */

@@ -1,4 +1,5 @@
 import type {
+  DefenseSystem,
   EventTime,
   EventType,
   GamePlayerModel,
@@ -28,6 +29,8 @@ export interface BufferedPlayByPlayEvent {
   shotLocation?: GoalCell;
   important: boolean;
   gameSystem?: string;
+  /** The other team's, which may defend otherwise before the event becomes a record. */
+  defenseSystem?: DefenseSystem;
 }
 
 /** The same as a list of arguments: buffer and feed take events in this form. */
@@ -42,6 +45,7 @@ export type PlayByPlayEventArguments = [
   shotLocation?: GoalCell,
   important?: boolean,
   gameSystem?: string,
+  defenseSystem?: DefenseSystem,
 ];
 
 export interface BufferedPlayTimeEvent {

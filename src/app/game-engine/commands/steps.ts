@@ -5,6 +5,7 @@ import {
   type EventType,
   type GamePlayerModel,
   type GameTeamModel,
+  getOtherTeamMarker,
   type Phase,
   type TeamMarker,
   teamMarkers,
@@ -74,6 +75,7 @@ export function bufferEvent(context: Context, eventType: EventType, details: Eve
     details.shotLocation,
     details.important ?? false,
     details.gameSystem,
+    teamOf(context, getOtherTeamMarker(teamMarker)).defenseSystem,
   );
 }
 
