@@ -115,8 +115,9 @@ export class SearchGameTableComponent implements OnInit, ViewWillEnter, ViewWill
       .pipe(takeUntilDestroyed())
       .subscribe((words) => (this.words = words));
     seasonService.selectedSeason$.pipe(takeUntilDestroyed()).subscribe((season) => {
-      const current = seasonService.seasons$.value?.find(({ isCurrent }) => isCurrent);
-      this.filters.selectedSeason = season ?? current ?? null;
+      const seasons = seasonService.seasons$.value ?? [];
+      const onlySeason = seasons.length === 1 ? seasons[0] : null; // as the picker does, which a phone doesn't have
+      this.filters.selectedSeason = season ?? seasons.find(({ isCurrent }) => isCurrent) ?? onlySeason;
     });
     // What was listed before may be scheduled games, or those of another team account.
     gameDataService.gameFilter$.pipe(skip(1), takeUntilDestroyed()).subscribe((games) => (this.games = games));

@@ -119,6 +119,20 @@ describe('the list of past games', () => {
     expect(core.navCtrl.navigateForward.mock.calls).toEqual([['/account/7/game/9/stats']]);
   });
 
+  it('is that of the only season, also when nobody has made it the current one', () => {
+    const { core, page, read } = openPage();
+    for (const [ids, season] of [
+      [[8], 8],
+      [[8, 9], null],
+    ] as const) {
+      read.mockClear();
+      core.seasonService.seasons$.next(ids.map((id) => ({ id }) as Season));
+      core.seasonService.selectedSeason$.next(null);
+      page.ngOnInit();
+      expect(read.mock.lastCall?.[1] ?? null).toBe(season);
+    }
+  });
+
   it('is read again when an upload ends: at once, or when the page is next shown', () => {
     const { core, page, read } = openPage();
     const show = (gameId: number, status: 'uploading' | 'done') => {
