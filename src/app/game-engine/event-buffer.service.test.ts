@@ -121,6 +121,19 @@ describe('from a tap to its record', () => {
     });
   });
 
+  it('stores a complete action at once when the app is out of sight, since it may never come back', async () => {
+    const hide = () => document.dispatchEvent(new Event('visibilitychange'));
+    vi.spyOn(document, 'hidden', 'get').mockReturnValue(true);
+    tap('GOAL');
+    hide();
+    await vi.advanceTimersByTimeAsync(0);
+    expect(store.rows).toEqual([]);
+    buffer.closeTransaction();
+    hide();
+    await vi.advanceTimersByTimeAsync(0);
+    expect([store.rows, buffer.isUndoEnabled$.value]).toEqual([['9 1 GOAL'], false]);
+  });
+
   it('undoes an action without a trace, but keeps the start of the half', async () => {
     const [, a] = game.gameModel.home.currentField;
     const [c] = game.gameModel.home.currentBench;

@@ -40,6 +40,10 @@ export class EventBufferService {
 
   initCore(core: CoreService): void {
     this.core = core;
+    // The device may close an app that nobody sees, without a word and before the undo window has ended.
+    document.addEventListener('visibilitychange', () => {
+      if (document.hidden && this.isUndoEnabled$.value) void this.closeTransactionNow();
+    });
   }
 
   init(mode: GameMode): void {

@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { BehaviorSubject } from 'rxjs';
 import type { Player, Team } from '../accounts/team.model';
 import type { PlayByPlayDto, PlayTimeDto, StoredGameDto, UpdateGameResultDto } from '../api/model/game.model';
 import { fakeCore } from '../core/core.fixture';
@@ -71,7 +72,11 @@ function setUp({ isRefused = false, row = {}, device = {} } = {}) {
     fakeCore({
       uiEventDispatcherService: { clearAllSlots: step('selection'), resetEventStateToInitial: step('taps') },
       actionService: { disableAllButtons: step('buttons') },
-      handballTimerService: { resetGame: step('clock'), leaveGame: step('left') },
+      handballTimerService: {
+        resetGame: step('clock'),
+        leaveGame: step('left'),
+        gameEnded$: new BehaviorSubject(false),
+      },
       timerWrapperService: { initTimeWrapperService: step('seconds') },
       teamService: {
         getSelectedTeamById: team,

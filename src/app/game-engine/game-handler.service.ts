@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { filter, firstValueFrom } from 'rxjs';
 import { TeamService } from '../accounts/team.service';
 import type { Team } from '../accounts/team.model';
 import type { GameMode, GameStatus, GameType, StoredGameDto } from '../api/model/game.model';
@@ -6,6 +7,7 @@ import type { CoreService } from '../core/core.service';
 import { Logger } from '../core/logger';
 import type { GameModel, PlayTimeEvent } from '../stats-library';
 import type { RunningGameDto, UploadState } from './data/running-game.service';
+import { holdGame } from './data/tracked-games';
 import { createGameModel, readGameModel } from './engines/create-game-model';
 import { installExitGuard, removeExitGuard } from './exit-guard';
 import { type ContinuedRecords, readContinuedRecords } from './records/continued-records';
@@ -156,7 +158,8 @@ export class GameHandlerService {
   }
 
   private async runGame(game: RunningGameDto, playTime: PlayTimeEvent[], uploadState?: UploadState): Promise<void> {
-    const { gameDataService, gameService } = this.core;
+    const { gameDataService, gameService, handballTimerService } = this.core;
+    holdGame(game.id, firstValueFrom(handballTimerService.gameEnded$.pipe(filter(Boolean))));
     await gameDataService.startNewGame(game, playTime, uploadState);
     gameService.gameId = game.id;
     gameService.gameHash = game.accessHash;

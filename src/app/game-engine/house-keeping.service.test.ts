@@ -129,6 +129,17 @@ describe('HouseKeepingService', () => {
     expect(core.loadingService.dismiss).toHaveBeenCalledTimes(1);
   });
 
+  it('leaves a game alone that another window is tracking', async () => {
+    const held = [{ name: 'velmora-game-31' }, { name: 'other' }];
+    vi.stubGlobal('navigator', { locks: { query: async () => ({ held }) } });
+    const { service, posts, isOffered } = await start();
+    await service.processPendingGame();
+    expect(posts.map(([gameId]) => gameId)).toEqual([33, 33]);
+    expect(await isOffered()).toBe(false);
+    vi.unstubAllGlobals();
+    expect(await isOffered()).toBe(true);
+  });
+
   it('leaves the consumers to a game that is being tracked', async () => {
     const { service, core, posts, isOffered } = await start();
     core.handballTimerService.gameEnded$.next(false);

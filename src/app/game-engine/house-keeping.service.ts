@@ -6,6 +6,7 @@ import { showToast } from '../core/feedback/toasts';
 import { Logger } from '../core/logger';
 import { type GameEndStorageModel, pendingEndResult, pendingRecordsResult, readStatistics } from './data/game-result';
 import type { LocalGameRow } from './data/local-game-store.service';
+import { findHeldGames } from './data/tracked-games';
 
 const FAILURE = 'Statistics cannot be saved to the server, restore network connection and retry';
 
@@ -98,15 +99,21 @@ export class HouseKeepingService {
     });
   }
 
-  /** Of the user's own team accounts: another user's games on this device are none of his business. */
+  /**
+   * Of the user's own team accounts: another user's games on this device are none of his business. What is still being
+   * tracked, here or in another window, isn't pending: the upload would end it.
+   */
   private async findPendingGames(): Promise<LocalGameRow[]> {
     const { accountEquipoService, gameDataService } = this.core;
     const accountEquipos = accountEquipoService.accountEquipos$.value;
     if (!accountEquipos) return [];
     const ownIds = new Set(accountEquipos.filter(({ deleted }) => !deleted).map(({ id }) => id));
     const runningId = this.isGameRunning ? gameDataService.getGameIdRunning() : undefined;
+    const heldIds = await findHeldGames();
     const rows = await gameDataService.localGames.findPendingGames();
-    return rows.filter(({ srvId, accountEquipoId }) => srvId !== runningId && ownIds.has(accountEquipoId));
+    return rows.filter(
+      ({ srvId, accountEquipoId }) => srvId !== runningId && !heldIds.has(srvId) && ownIds.has(accountEquipoId),
+    );
   }
 
   private tellFailure(error: unknown): void {

@@ -50,7 +50,7 @@ export class RecordTable<Dto extends object> {
     let key: number | undefined;
     try {
       const table = await this.open();
-      for (; rows.length; rows.shift()) key = await table.add(rows[0]);
+      for (; rows.length; rows.shift()) key = await addForGood(table, rows[0]);
       return key;
     } catch (error) {
       this.refused = [...rows, ...this.refused];
@@ -58,6 +58,15 @@ export class RecordTable<Dto extends object> {
       return undefined;
     }
   }
+}
+
+/** Commits without waiting for an answer, which an app that closes meanwhile would never get. */
+function addForGood<Row>(table: Table<Row, number>, row: Row): PromiseLike<number> {
+  return table.db.transaction('rw', table, ({ idbtrans }) => {
+    const key = table.add(row);
+    idbtrans.commit();
+    return key;
+  });
 }
 
 const toRow = <Dto extends object>(gameId: number, record: Dto): RowOf<Dto> => ({

@@ -103,9 +103,13 @@ describe('a game in its second half', () => {
   });
 
   it('ends once, with its result at the back end', async () => {
-    const popover = open(TimerPopoverComponent);
+    const fixture = TestBed.createComponent(TimerPopoverComponent);
+    const popover = fixture.componentInstance;
     expect(isClosingGuarded()).toBe(true);
     await Promise.all([popover.onEndGameConfirm(), popover.onEndGameConfirm()]);
+    fixture.detectChanges();
+    const [yes, no] = fixture.nativeElement.querySelectorAll('ion-button');
+    expect([yes.disabled, no.disabled]).toEqual([true, false]); // under the finger of a double tap
     const { playByPlay, playTime } = await records();
     expect(playByPlay.slice(2).map(({ event }) => event)).toEqual(['SECOND_HALF_START', 'SECOND_HALF_END']);
     expect(playTime.slice(42).map(({ event }) => event)).toEqual(Array(14).fill('PLAY_TIME_END'));
@@ -131,6 +135,8 @@ describe('a game in its second half', () => {
 
   it('waits on the device when its result does not arrive', async () => {
     const create = vi.spyOn(core.popoverCtrl, 'create');
+    // Another window took the game for one that was cut off.
+    await core.gameDataService.localGames.updateGame(core.gameService.gameId!, { isUploadPending: 0 });
     await backend.call('POST', '/test/next', { path: '/result', status: 500 });
     await open(TimerPopoverComponent).onEndGameConfirm();
     expect(create.mock.lastCall![0].component).toBe(NetworkErrorPopoverComponent);

@@ -17,6 +17,7 @@ import { removeExitGuard } from '../../../game-engine/exit-guard';
 import type { PlayTimeEvent } from '../../../stats-library';
 import { closePlayTime, readLiveResult } from '../../score-board/end-of-half';
 import { EventPopover } from '../../shared/event-popover';
+import { TapRest } from '../../video/tap-rest';
 import { NetworkErrorPopoverComponent } from './network-error-popover.component';
 
 addIcons({ arrowBackOutline, downloadOutline, handLeftOutline, playCircleOutline });
@@ -43,12 +44,10 @@ export class TimerPopoverComponent {
   readonly asobalActaRemainder$ = new BehaviorSubject('');
   endGameStorageModel: GameEndStorageModel | null = null;
 
-  private end?: Promise<void>;
+  protected readonly endRest = new TapRest();
 
-  /** A second tap waits for the first one's run. */
   onEndGameConfirm(): Promise<void> {
-    this.end ??= this.endGame().finally(() => (this.end = undefined));
-    return this.end;
+    return this.endRest.during(() => this.endGame());
   }
 
   dismiss(): Promise<void> {
@@ -136,6 +135,8 @@ export class TimerPopoverComponent {
       goalsHome: scoreHome,
       goalsVisitor: scoreVisitor,
       gameDateTime: isoText(startDate),
+      // Another window may have uploaded the game while it ran.
+      isUploadPending: 1,
     });
     this.endGameStorageModel = await readLiveResult(this.core, GAME_END);
     const { gameId, updateGameResultDto } = this.endGameStorageModel;
