@@ -39,6 +39,17 @@ const RESULTS: readonly (readonly [GoalActionType | 'LOST_BALL_POPUP', string])[
       font-weight: 700;
     }
 
+    // Words stay whole on a turned phone.
+    @media (width < 900px) and (orientation: landscape) {
+      :host {
+        grid-template-columns: repeat(2, minmax(0, 1fr));
+      }
+
+      .choice {
+        min-height: var(--vel-touch);
+      }
+    }
+
     .GOAL {
       --tint: var(--vel-success);
     }

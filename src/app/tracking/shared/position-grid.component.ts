@@ -53,6 +53,13 @@ const ROWS: readonly (readonly [ShootingPosition, string][])[] = [
       padding: 2px;
       font-size: var(--vel-text-small);
     }
+
+    @media (width < 600px) {
+      .choice {
+        font-size: 0.75rem;
+        letter-spacing: -0.02em;
+      }
+    }
   `,
 })
 export class PositionGridComponent {

@@ -25,13 +25,21 @@ import { PlayerButtonComponent } from '../../shared/player-button.component';
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
-  host: { '[style.--columns]': 'columns ?? (players.length > 6 ? 7 : 6)' },
+  host: { '[style.--columns]': 'columns', '[class.-long]': 'players.length > 6' },
   styles: `
     :host {
+      --usual-columns: 6;
       display: grid;
-      grid-template-columns: repeat(var(--columns), minmax(0, 1fr));
+      grid-template-columns: repeat(var(--columns, var(--usual-columns)), minmax(0, 1fr));
       grid-auto-rows: minmax(50px, auto);
       gap: 6px;
+    }
+
+    // Too many for a phone.
+    @media (width >= 600px) {
+      :host(.-long) {
+        --usual-columns: 7;
+      }
     }
 
     // Number and sign beside each other, also with seven a row.
