@@ -69,6 +69,7 @@ test('players fill a second page, get their link again, and go', async ({ backEn
   expect([await myTeam.players.count(), await myTeam.pager.count()]).toEqual([5, 0]);
   await myTeam.choose('Bea', 'Resend password link');
   await user.sees('Successfully resent an invitation link to the player!');
+  expect(await user.page.getByRole('tooltip').count()).toBe(0);
   expect((await backEnd.outbox()).at(-1)).toMatchObject({ to: 'Bea@x.example', link: '/auth/register' });
 });
 

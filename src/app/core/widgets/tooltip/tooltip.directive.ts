@@ -15,7 +15,7 @@ const GAP = 8;
   selector: '[appTooltip]',
   host: {
     '(pointerenter)': 'show()',
-    '(focusin)': 'show()',
+    '(focusin)': 'onFocus($event)',
     '(pointerleave)': 'hide()',
     '(focusout)': 'hide()',
     '(click)': 'onClick()',
@@ -52,6 +52,12 @@ export class TooltipDirective implements OnDestroy {
 
   ngOnDestroy(): void {
     this.hide();
+  }
+
+  /** A dialog gives the focus back to the button that opened it: that isn't worth a text over the page. */
+  protected onFocus(event: Event): void {
+    const [focused] = event.composedPath();
+    if ((focused as Element).matches(':focus-visible')) this.show();
   }
 
   protected onClick(): void {
