@@ -31,8 +31,8 @@ try {
     const dictionary = JSON.parse(readFileSync(file, 'utf8'));
     for (const entry of entries) {
       const text = language === 'en' ? (entry.value ?? entry.en) : entry[language];
-      // In French a blank stands before these signs, but no line may begin with one.
-      if (text) dictionary[entry.en] = language === 'fr' ? text.replace(/ (?=[!?:;])/g, '\u00a0') : text;
+      // In French a blank stands beside these signs, but no line may break there.
+      if (text) dictionary[entry.en] = language === 'fr' ? text.replace(/ (?=[!?:;»])|(?<=«) /g, '\u00a0') : text;
     }
     const sorted = Object.fromEntries(Object.entries(dictionary).sort(([a], [b]) => (a < b ? -1 : a > b ? 1 : 0)));
     writeFileSync(file, `${JSON.stringify(sorted, null, 2)}\n`);

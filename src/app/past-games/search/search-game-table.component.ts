@@ -22,6 +22,7 @@ import { addOutline, pencil, refreshOutline, trashOutline } from 'ionicons/icons
 import { map, skip } from 'rxjs';
 import type { GameFolderDto } from '../../api/model/game.model';
 import { CoreService } from '../../core/core.service';
+import { showIconToast } from '../../core/feedback/toasts';
 import { HeaderContainerComponent } from '../../core/header/header-container.component';
 import { closeDialogsOnLeave, openDialog } from '../../core/openers';
 import type { PickedDateTime } from '../../core/widgets/date-time-popover/date-time-popover.component';
@@ -237,12 +238,21 @@ export class SearchGameTableComponent implements OnInit, ViewWillEnter, ViewWill
   /** A game has its video as soon as an upload ends, whoever began it. */
   private showUploads(uploads: VideoUploads['uploads']): void {
     this.uploads = uploads;
-    const finished = [...uploads.values()].filter(({ status }) => status === 'done');
-    const isNews = finished.some((entry) => !this.finishedUploads.includes(entry));
+    const finished = [...uploads.values()].filter(({ status }) => status === 'done' || status === 'error');
+    const news = finished.filter((entry) => !this.finishedUploads.includes(entry));
     this.finishedUploads = finished;
-    if (!isNews || !this.loadedGames) return;
+    if (!this.loadedGames) return;
+    if (news.some(({ status }) => status === 'error')) this.tellFailedUpload();
+    if (!news.some(({ status }) => status === 'done')) return;
     this.isOutdated = true;
     if (!this.isCovered) this.refresh();
+  }
+
+  /** On a phone the rows have no room for the state of a video. */
+  private tellFailedUpload(): void {
+    const { isMobileDevice, toastCtrl, trans } = this.core;
+    const message = trans.instant('The video could not be uploaded, please try it later!');
+    if (isMobileDevice) void showIconToast(toastCtrl, 'danger', message, 10_000);
   }
 
   /** The lists show what came of it; a failure only goes into the log. */

@@ -30,6 +30,7 @@ function openPage(...answers: unknown[]) {
   const request = () => vi.fn(async (..._request: unknown[]): Promise<unknown> => undefined);
   const core = fakeCore({
     accountEquipoService: { selectedAccountEquipo$: new BehaviorSubject({ id: 7 }) },
+    isMobileDevice: true,
     gameDataService: {
       gameFilter$: new BehaviorSubject<GameListItem[] | null>([{ id: 1 } as GameListItem]),
       gameFolders$: new BehaviorSubject<GameFolderDto[]>([]),
@@ -133,9 +134,9 @@ describe('the list of past games', () => {
     }
   });
 
-  it('is read again when an upload ends: at once, or when the page is next shown', () => {
-    const { core, page, read } = openPage();
-    const show = (gameId: number, status: 'uploading' | 'done') => {
+  it('is read again when an upload ends: at once, or when the page is next shown', async () => {
+    const { core, page, read, toasts } = openPage();
+    const show = (gameId: number, status: 'uploading' | 'done' | 'error') => {
       const { uploads } = core.gameDataService.videoUpload$.value;
       const entry = { gameId, status, progress: 100, remainingSecsEstimate: 0 };
       core.gameDataService.videoUpload$.next({ uploads: new Map(uploads).set(gameId, entry), progress: 100 });
@@ -146,7 +147,8 @@ describe('the list of past games', () => {
     expect(show(2, 'done')).toBe(2);
     page.ionViewWillEnter();
     page.ionViewWillEnter();
-    expect(read).toHaveBeenCalledTimes(3);
+    expect([show(3, 'uploading'), show(3, 'error'), show(4, 'uploading')]).toEqual([3, 3, 3]);
+    await vi.waitFor(() => expect(toasts).toEqual(['The video could not be uploaded, please try it later!']));
   });
 
   it('keeps a folder that could not be deleted as it was', async () => {
