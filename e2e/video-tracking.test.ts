@@ -15,6 +15,7 @@ test('a goal is recorded where the video was paused, and the video runs on', asy
   await game.watchUntil(30);
   await game.home.player('Irene').click();
   await game.press(' ');
+  await game.waitForPause();
   const second = await game.videoSecond();
   // On a phone too the event buttons take the place of the video.
   await user.page.setViewportSize({ width: 390, height: 844 });
@@ -35,6 +36,7 @@ test('the game clock stands while the video runs on, and both go back together',
   await game.answer('Costa Verde');
   await game.watchUntil(10);
   await game.press(' ');
+  await game.waitForPause();
   await user.page.getByRole('button', { name: 'Stop the clock' }).click();
   const stopped = await game.gameSecond();
   const stop = await game.videoSecond();
@@ -46,6 +48,7 @@ test('the game clock stands while the video runs on, and both go back together',
   await user.page.getByRole('button', { name: 'Start the clock' }).click();
   await game.watchUntil((await game.videoSecond()) + 12);
   await game.press(' ');
+  await game.waitForPause();
   const [furthest, time] = [await game.videoSecond(), await game.gameSecond()];
   await user.page.getByRole('button', { name: '<< 10s' }).click();
   await expect.poll(() => game.gameSecond()).toBe(time - 10);

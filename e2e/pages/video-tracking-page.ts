@@ -50,9 +50,11 @@ export class VideoTrackingPage extends TrackingPage {
     await expect.poll(() => this.videoSecond(), { timeout: 20_000 }).toBeGreaterThanOrEqual(second);
   }
 
-  /** The video stops by itself where the first half is over. */
+  /** By a key, or by itself where the first half is over. Then its clock shows where it stands. */
   async waitForPause(): Promise<void> {
     await this.page.waitForFunction(() => document.querySelector('video')!.paused);
+    const second = await this.page.evaluate(() => Math.round(document.querySelector('video')!.currentTime));
+    await expect.poll(() => this.videoSecond()).toBe(second);
   }
 
   async videoSecond(): Promise<number> {

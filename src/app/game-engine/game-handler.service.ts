@@ -159,7 +159,7 @@ export class GameHandlerService {
 
   private async runGame(game: RunningGameDto, playTime: PlayTimeEvent[], uploadState?: UploadState): Promise<void> {
     const { gameDataService, gameService, handballTimerService } = this.core;
-    holdGame(game.id, firstValueFrom(handballTimerService.gameEnded$.pipe(filter(Boolean))));
+    void holdGame(game.id, firstValueFrom(handballTimerService.gameEnded$.pipe(filter(Boolean))));
     await gameDataService.startNewGame(game, playTime, uploadState);
     gameService.gameId = game.id;
     gameService.gameHash = game.accessHash;

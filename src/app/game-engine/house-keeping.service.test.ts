@@ -7,6 +7,7 @@ import type { PlayByPlayDto, StoredGameDto, UpdateGameResultDto } from '../api/m
 import { fakeCore } from '../core/core.fixture';
 import { Logger } from '../core/logger';
 import { type LocalGameRow, LocalGameStore } from './data/local-game-store.service';
+import { holdGame } from './data/tracked-games';
 import { HouseKeepingService } from './house-keeping.service';
 
 const date = '2026-01-31T18:30:00.000+01:00';
@@ -136,8 +137,16 @@ describe('HouseKeepingService', () => {
     await service.processPendingGame();
     expect(posts.map(([gameId]) => gameId)).toEqual([33, 33]);
     expect(await isOffered()).toBe(false);
-    vi.unstubAllGlobals();
+
+    // This window's own game has ended. The browser may hold its lock for a moment longer.
+    const locks = {
+      query: async () => ({ held }),
+      request: (_name: string, _mode: object, run: () => unknown) => run(),
+    };
+    vi.stubGlobal('navigator', { locks });
+    void holdGame(31, new Promise(() => undefined));
     expect(await isOffered()).toBe(true);
+    vi.unstubAllGlobals();
   });
 
   it('leaves the consumers to a game that is being tracked', async () => {
