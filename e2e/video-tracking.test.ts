@@ -95,6 +95,7 @@ test('without the suspension that stopped the clock, what followed is later', as
   const stopped = await game.gameSecond();
   await game.watchUntil(30);
   await game.press(' ');
+  await game.waitForPause();
   const stop = (await game.videoSecond()) - stopped;
   await start.click();
   await game.press(' ');
