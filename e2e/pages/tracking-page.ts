@@ -120,6 +120,7 @@ export class TrackingPage {
   async answer(button: string): Promise<void> {
     await this.question.getByRole('button', { name: button }).click();
     await this.question.waitFor({ state: 'detached' });
+    await this.page.evaluate(() => new Promise(requestAnimationFrame)); // the courts follow with the next frame
   }
 
   /** He must still save. */

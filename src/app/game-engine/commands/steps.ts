@@ -1,4 +1,5 @@
 import type { Type } from '@angular/core';
+import { AnimationController } from '@ionic/angular/animation-controller';
 import { type DialogLoader, dialogs, type Dialogs, showDialog } from '../../core/openers';
 import {
   type EventTime,
@@ -79,6 +80,19 @@ export function bufferEvent(context: Context, eventType: EventType, details: Eve
   );
 }
 
+const animation = () => new AnimationController().create();
+
+/**
+ * Nobody waits for an effect beside a court, nor two frames for contents that are there already. The style sheet places
+ * the popover, as the kit's own effect would.
+ */
+const SHOWN_AT_ONCE = {
+  enterAnimation: ({ shadowRoot }: HTMLElement) =>
+    animation().addElement(shadowRoot!.querySelector('.popover-wrapper')!).beforeStyles({ opacity: 1 }),
+  leaveAnimation: animation,
+  keepContentsMounted: true,
+};
+
 type PopoverInputs<Name extends keyof Dialogs> = Dialogs[Name] extends DialogLoader<infer Inputs> ? Inputs : never;
 
 /** Ends once the popover shows. What the user answers there arrives as another UI event. */
@@ -90,7 +104,8 @@ export async function openPopover<Name extends keyof Dialogs>(
 ): Promise<void> {
   const load: (() => Promise<Type<unknown>>) | undefined = dialogs[name];
   if (!load) return;
-  await showDialog(popoverController, { component: await load(), cssClass, componentProps, backdropDismiss: false });
+  const options = { cssClass, componentProps, backdropDismiss: false, ...SHOWN_AT_ONCE };
+  await showDialog(popoverController, { component: await load(), ...options });
 }
 
 /** Popovers that offer tactical actions are wider. */
