@@ -29,7 +29,7 @@ test('a super-admin registers a user with his organization and its first team ac
   await user.sees('Name: Seniors - Costa Verde');
   await page.press('Close');
   await page.chooseAction(email, 'Edit User');
-  expect(await user.page.getByLabel('Postalcode*').inputValue()).toBe('08001');
+  await expect.poll(() => user.page.getByLabel('Postalcode*').inputValue()).toBe('08001');
 });
 
 test('a super-admin sees the app as a coach sees it, and comes back', async ({ user }) => {

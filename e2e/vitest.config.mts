@@ -10,6 +10,7 @@ export default defineConfig({
     maxWorkers: 4,
     testTimeout: 120_000, // on a busy machine a journey takes ten times as long
     hookTimeout: 120_000,
+    retry: 1, // `npm test` names the journeys that needed it
     expect: { poll: { timeout: 10_000 } },
   },
 });

@@ -11,7 +11,7 @@ const steps = {
   lint: ['node tools/lint.mjs'],
   unit: ['ng test --watch=false --reporters=dot', 'vitest run --reporter=dot'],
   build: ['ng build'],
-  journeys: ['vitest run --config e2e/vitest.config.mts'],
+  journeys: ['vitest run --config e2e/vitest.config.mts --reporter=verbose'],
 };
 
 const chosen = process.argv.slice(2);
@@ -37,6 +37,7 @@ for (const name of names) {
   }
   passed += results.reduce((sum, { output }) => sum + countPassed(output), 0);
   console.log(`${name.padEnd(8)} ok  ${Math.round((Date.now() - start) / 1000)} s`);
+  for (const { output } of results) for (const line of output.match(/^.*\(retry x\d.*$/gm) ?? []) console.log(line);
 }
 if (passed) console.log(`\n${passed} passed, 0 failed`);
 
