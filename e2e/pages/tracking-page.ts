@@ -84,6 +84,7 @@ export class TrackingPage {
   async startGame(startingTeam: string): Promise<void> {
     await this.startClock();
     await this.answer(startingTeam);
+    await this.clock.filter({ hasNotText: '00:00' }).waitFor(); // no half ends in its first second
   }
 
   async endFirstHalf(): Promise<void> {
