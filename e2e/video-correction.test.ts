@@ -8,9 +8,7 @@ test('events of a video game are corrected while it is tracked and after a break
   const { page } = user;
   await page.clock.install();
   const game = await user.startsVideoGame();
-  await game.chooseFile();
-  await game.startBoth();
-  await game.answer('Alba Nord');
+  await game.startGame('Alba Nord');
   for (const [index, player] of ['Irene', 'Lucía'].entries()) {
     await game.watchUntil(10 * (index + 1));
     await game.scoreGoal(game.home.player(player));

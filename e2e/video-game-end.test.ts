@@ -9,9 +9,7 @@ import { test } from './velmora';
 test('a double tap ends only the first half, and the ended game goes to XPS', async ({ user, backEnd }) => {
   await backEnd.connectXps();
   const game = await user.startsVideoGame();
-  await game.chooseFile();
-  await game.startBoth();
-  await game.answer('Alba Nord');
+  await game.startGame('Alba Nord');
   await game.watchUntil(20);
   await game.scoreGoal(game.home.player('Irene'));
   await user.page.getByRole('button', { name: 'End 1st Half' }).dblclick();
@@ -40,9 +38,7 @@ test('a double tap ends only the first half, and the ended game goes to XPS', as
 
 test('an ended game that the back end refused waits on the device', async ({ user, backEnd }) => {
   const game = await user.startsVideoGame();
-  await game.chooseFile();
-  await game.startBoth();
-  await game.answer('Alba Nord');
+  await game.startGame('Alba Nord');
   await game.watchUntil(20);
   await game.scoreGoal(game.home.player('Irene'));
   await user.page.getByRole('button', { name: 'End 1st Half' }).click();

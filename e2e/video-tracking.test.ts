@@ -31,9 +31,7 @@ test('a goal is recorded where the video was paused, and the video runs on', asy
 
 test('the game clock stands while the video runs on, and both go back together', async ({ user }) => {
   const game = await user.startsVideoGame();
-  await game.chooseFile();
-  await game.startBoth();
-  await game.answer('Costa Verde');
+  await game.startGame('Costa Verde');
   await game.watchUntil(10);
   await game.press(' ');
   await game.waitForPause();
@@ -59,9 +57,7 @@ test('the game clock stands while the video runs on, and both go back together',
 test('a deleted goal is gone for good, and only that one', async ({ user, backEnd }) => {
   await user.page.clock.install();
   const game = await user.startsVideoGame();
-  await game.chooseFile();
-  await game.startBoth();
-  await game.answer('Alba Nord');
+  await game.startGame('Alba Nord');
   for (const [index, player] of ['Irene', 'Lucía', 'Ana'].entries()) {
     await game.watchUntil(10 * (index + 1));
     await game.scoreGoal(game.home.player(player));
@@ -84,9 +80,7 @@ test('a deleted goal is gone for good, and only that one', async ({ user, backEn
 test('without the suspension that stopped the clock, what followed is later', async ({ user, backEnd }) => {
   await user.page.clock.install();
   const game = await user.startsVideoGame();
-  await game.chooseFile();
-  await game.startBoth();
-  await game.answer('Alba Nord');
+  await game.startGame('Alba Nord');
   await game.watchUntil(10);
   await game.record(game.home.player('Berta'), '2MIN');
   const start = user.page.getByRole('button', { name: 'Start the clock' });

@@ -39,6 +39,13 @@ export class VideoTrackingPage extends TrackingPage {
     for (const key of keys) await this.page.keyboard.press(key);
   }
 
+  /** At the first second of the test video. */
+  override async startGame(startingTeam: string): Promise<void> {
+    await this.chooseFile();
+    await this.startBoth();
+    await this.answer(startingTeam);
+  }
+
   /** "START" below the video. */
   async startBoth(): Promise<void> {
     await this.page.getByRole('button', { name: 'START', exact: true }).click();

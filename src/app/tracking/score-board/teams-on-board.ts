@@ -3,7 +3,7 @@ import { CoreService } from '../../core/core.service';
 import type { TimerModel } from '../../game-engine/clock/timer.model';
 import type { TeamMarker } from '../../stats-library';
 import { readTeamColors } from '../shared/team-colors';
-import { TapRest } from '../video/tap-rest';
+import { TapRest } from '../../core/tap-rest';
 
 /** What the score boards of live games and of videos share: clock, and the teams on their sides. */
 @Directive()

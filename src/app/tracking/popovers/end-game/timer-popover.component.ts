@@ -17,7 +17,7 @@ import { removeExitGuard } from '../../../game-engine/exit-guard';
 import type { PlayTimeEvent } from '../../../stats-library';
 import { closePlayTime, readLiveResult } from '../../score-board/end-of-half';
 import { EventPopover } from '../../shared/event-popover';
-import { TapRest } from '../../video/tap-rest';
+import { TapRest } from '../../../core/tap-rest';
 import { NetworkErrorPopoverComponent } from './network-error-popover.component';
 
 addIcons({ arrowBackOutline, downloadOutline, handLeftOutline, playCircleOutline });

@@ -12,7 +12,7 @@ import { startOfHalf } from '../../../game-engine/clock/timer.model';
 import { formatMinutesSeconds } from '../../../stats-library';
 import { TeamsOnBoard } from '../../score-board/teams-on-board';
 import { TeamBadgeComponent } from '../../team-badge/team-badge.component';
-import { TapRest } from '../tap-rest';
+import { TapRest } from '../../../core/tap-rest';
 import type { VideoTimerModel } from '../video-tracker.model';
 import { type XpsAnswer, XpsUploadPopoverComponent } from './xps-upload-popover.component';
 

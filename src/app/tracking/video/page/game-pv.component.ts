@@ -19,7 +19,7 @@ import { TrackedTeamComponent } from '../../page/tracked-team.component';
 import { VideoScoreBoardComponent } from '../board/video-score-board.component';
 import { VideoControlBarComponent } from '../controls/video-control-bar.component';
 import { VideoEventsTableComponent } from '../table/video-events-table.component';
-import { TapRest } from '../tap-rest';
+import { TapRest } from '../../../core/tap-rest';
 import { buildVideoPlayByPlayRecord, videoSecondOf } from '../video-records';
 import type { VideoPlayByPlayEvent, VideoTimerModel } from '../video-tracker.model';
 import { VideoPlayerComponent } from './player/video-player.component';

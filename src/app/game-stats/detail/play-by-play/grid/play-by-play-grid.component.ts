@@ -10,7 +10,7 @@ import { Logger } from '../../../../core/logger';
 import { injectTableMessages } from '../../../../core/widgets/data-table-messages';
 import { ColumnsSwitchComponent } from '../../../../core/widgets/stats-table/columns-switch.component';
 import type { PlayByPlayRecord, PlayerRef } from '../../../../stats-library';
-import { TapRest } from '../../../../tracking/video/tap-rest';
+import { TapRest } from '../../../../core/tap-rest';
 import type { VideoPlayByPlayEvent } from '../../../../tracking/video/video-tracker.model';
 import { editPlayByPlay } from '../edit/edit-play-by-play';
 import { type GridColumn, gridColumns } from './grid-columns';
