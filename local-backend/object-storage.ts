@@ -72,7 +72,7 @@ export class ObjectStorage {
   async receive(name: string, type: string, content: Readable): Promise<string> {
     this.checkOpen(name);
     const arriving = this.pathOf(`${name}.${randomName()}`);
-    const file = createWriteStream(arriving);
+    const file = createWriteStream(arriving, { flush: true });
     const hash = createHash('md5');
     let size = 0;
     try {

@@ -26,6 +26,8 @@ const messages: Message[] = [
 export function gamePush({ app, db, tokens, settings }: Backend): void {
   const io = new Server(app.server, {
     cors: { origin: settings.allowedOrigins, allowedHeaders: ['Authorization'] },
+    // Else everybody who asks for a game leaves a trace in memory for ever.
+    cleanupEmptyChildNamespaces: true,
     maxHttpBufferSize: app.initialConfig.bodyLimit,
   });
   app.addHook('preClose', async () => void io.engine.close());
@@ -36,10 +38,9 @@ export function gamePush({ app, db, tokens, settings }: Backend): void {
   const checkRight = (user: SignedInUser, gameId: number) => {
     const game = db.get<{ aid: number }>('SELECT accountEquipoId AS aid FROM game WHERE id = ?', gameId);
     if (!game) throw new Refusal(404, 'This game does not exist.');
-    if (!db.get('SELECT id FROM user WHERE id = ? AND NOT blocked', user.id)) {
-      throw new Refusal(403, 'This user is blocked.');
-    }
-    authorize(db, user, 'runGame', { aid: String(game.aid) });
+    const current = tokens.readAgain(user);
+    if (!current) throw new Refusal(403, 'This user is blocked.');
+    authorize(db, current, 'runGame', { aid: String(game.aid) });
   };
 
   /** Returns the records that are stored now. A broken one doesn't hold up the others, or the device keeps them all. */
@@ -76,9 +77,15 @@ export function gamePush({ app, db, tokens, settings }: Backend): void {
           const records = Array.isArray(sent) ? sent : [];
           const stored = new Set(store(socket, message, records));
           for (const record of records) {
-            socket.emit(`${message.event}-ack`, stored.has(record) ? 'ok' : 'error', Number(record?.orderId));
+            socket.emit(`${message.event}-ack`, stored.has(record) ? 'ok' : 'error', orderIdOf(record));
           }
         });
       }
     });
+}
+
+/** Not every object can become a number, and a failure here would end the whole back end. */
+function orderIdOf(record: { orderId?: unknown } | null): number {
+  const orderId = record?.orderId;
+  return typeof orderId === 'object' ? NaN : Number(orderId);
 }

@@ -107,6 +107,11 @@ function answerError(error: FastifyError | Refusal, request: FastifyRequest, rep
 /** Every path that isn't a file or the API's is a page of the app. */
 async function serveApp(app: FastifyInstance, root: string): Promise<void> {
   await app.register(fastifyStatic, { root });
+  // A file with a hash in its name never changes. For any other one the browser asks again.
+  app.addHook('onSend', async ({ url }, reply) => {
+    const isHashed = reply.statusCode === 200 && /-[A-Z0-9]{8}\.(js|css|woff2)$/.test(url);
+    if (isHashed) reply.header('cache-control', 'public, max-age=31536000, immutable');
+  });
   app.setNotFoundHandler((request, reply) => {
     const path = request.url.split('?')[0];
     if (BACK_END_PATHS.test(path)) return reply.code(501).send({ message: 'The server does not offer this yet.' });

@@ -51,7 +51,7 @@ export class Tokens {
       exp: now + this.accessSeconds,
       username: `${user.firstName} ${user.lastName}`.trim() || user.email,
       roles: user.validated ? [] : ['restricted'],
-      accountEquipos: this.grantTexts(user.email),
+      accountEquipos: user.validated || impersonatorId ? this.grantTexts(user.email) : [],
       superAdmin: user.superAdmin,
     };
     const expiresAt = now + REFRESHER_SECONDS;
@@ -81,6 +81,12 @@ export class Tokens {
     return { ...user, impersonatorId, restricted: !impersonatorId && roles.includes('restricted') };
   }
 
+  /** The user as he is now, or nobody if he, or who acts as him, may no longer do anything. */
+  readAgain(user: SignedInUser): SignedInUser | undefined {
+    const current = this.findUser({ sub: user.id, impersonatorId: user.impersonatorId });
+    return current && { ...user, ...current };
+  }
+
   renew(refresherToken: string): TokenPair | undefined {
     const claims = this.verify(refresherToken, 'refresher');
     const isStored = !!this.db.get('SELECT hash FROM refresher WHERE hash = ?', hashToken(refresherToken));
@@ -97,7 +103,7 @@ export class Tokens {
   }
 
   /** Nobody, if the user or the super-admin who acts as him has been blocked or deleted. */
-  private findUser({ sub, impersonatorId }: Claims): UserRow | undefined {
+  private findUser({ sub, impersonatorId }: Pick<Claims, 'sub' | 'impersonatorId'>): UserRow | undefined {
     const findActive = (id: number) => this.db.get<UserRow>('SELECT * FROM user WHERE id = ? AND NOT blocked', id);
     return impersonatorId && !findActive(impersonatorId)?.superAdmin ? undefined : findActive(sub);
   }

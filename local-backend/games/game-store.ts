@@ -69,6 +69,8 @@ export function createGame(db: Database, accountEquipoId: number, trackedBy: num
 }
 
 export function startGame(db: Database, game: GameRow, sent: WholeGame): void {
+  // The answer to the first try was lost.
+  if (game.gameStatus === 'started' && game.gameModelSnapshot === sent.gameModelSnapshot) return;
   const reason = whyNotStart(game);
   if (reason) throw new Refusal(409, reason);
   db.run('DELETE FROM playByPlay WHERE gameId = ?', game.id);
@@ -180,7 +182,7 @@ export function toIsoDate(text: string): string {
   const date = new Date(text);
   const day = /^\d{4}-\d\d-\d\d/.exec(text)?.[0];
   // 30 February would become 2 March.
-  const isOnCalendar = !isNaN(date.getTime()) && (!day || new Date(day).toISOString().startsWith(day));
+  const isOnCalendar = !!day && !isNaN(date.getTime()) && new Date(day).toISOString().startsWith(day);
   if (!isOnCalendar) throw new Refusal(400, `"${text}" is not a date.`);
   return date.toISOString();
 }

@@ -38,13 +38,15 @@ export function accountRoutes({ route, db }: Backend): void {
     record({ name: filledText }, ['name']),
   );
 
-  route('GET', `${BASE}/user/:uid`, 'newcomer', ({ id }) =>
+  route('GET', `${BASE}/user/:uid`, 'newcomer', ({ user, id }) =>
     db.all<Account>(
-      `SELECT * FROM account WHERE administratorId = ? OR id IN
+      // Whoever hasn't opened the mail yet may have registered with the address of somebody else.
+      `SELECT * FROM account WHERE administratorId = ? OR ? AND id IN
          (SELECT accountId FROM accountEquipo JOIN member ON accountEquipoId = accountEquipo.id
           JOIN user ON email = userEmail WHERE user.id = ? AND NOT deleted)
        ORDER BY id`,
       id('uid'),
+      Number(!user.restricted),
       id('uid'),
     ),
   );

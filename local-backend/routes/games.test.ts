@@ -119,7 +119,7 @@ test('a scheduled game starts once, and from nothing', async () => {
   await save(id, { playByPlayDto: [event(1)] });
   const start = { ...newGame, date: '2026-02-01T10:00:00Z', goalsHome: 7, playTimeDto: [entry(1)] };
   expect(await save(id, start)).toBe(204);
-  expect(await save(id, start)).toBe(409);
+  expect(await save(id, start)).toBe(204);
   expect(await save(id, { ...start, playTimeDto: [] })).toBe(409);
   expect(await read(id)).toMatchObject({
     date: '2026-02-01T10:00:00.000Z',

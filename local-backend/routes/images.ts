@@ -37,7 +37,7 @@ export function imageRoutes({ app, settings }: Backend): void {
         throw new Refusal(400, 'Please choose a JPEG, PNG or WebP picture.');
       }
       const filename = `${randomName()}.${type[0]}`;
-      await writeFile(join(folder, filename), content);
+      await writeFile(join(folder, filename), content, { flush: true });
       return { filename };
     });
   });

@@ -1,5 +1,5 @@
 import { createReadStream, createWriteStream } from 'node:fs';
-import { copyFile, rm } from 'node:fs/promises';
+import { rm } from 'node:fs/promises';
 import { pipeline } from 'node:stream/promises';
 import type { FilePartsConfirmDto, FilePropsDto } from '../../src/app/api/model/game.model';
 import type { Backend } from '../backend';
@@ -121,9 +121,9 @@ function findParts(db: Database, { id, size }: Upload, sent: SentPart[]): string
   return parts.map(({ name }) => name);
 }
 
-async function joinFiles([first, ...others]: string[], target: string): Promise<void> {
-  await copyFile(first, target);
-  for (const file of others) await pipeline(createReadStream(file), createWriteStream(target, { flags: 'a' }));
+async function joinFiles(files: string[], target: string): Promise<void> {
+  for (const file of files)
+    await pipeline(createReadStream(file), createWriteStream(target, { flags: 'a', flush: true }));
 }
 
 /** The media type of a video that a browser can show, or nothing. */
@@ -132,7 +132,7 @@ async function videoTypeOf(path: string): Promise<string | undefined> {
   const input = new Input({ formats: [MP4, QTFF, WEBM, MATROSKA], source: new FilePathSource(path) });
   try {
     const track = await input.getPrimaryVideoTrack();
-    return track ? (await input.getFormat()).mimeType : undefined;
+    return track?.codec ? (await input.getFormat()).mimeType : undefined;
   } catch {
     return undefined;
   } finally {

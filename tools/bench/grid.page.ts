@@ -6,11 +6,11 @@ import { provideIonicAngular } from '@ionic/angular/provide';
 import { provideTranslateService } from '@ngx-translate/core';
 import { CoreService } from '../../src/app/core/core.service';
 import { Logger } from '../../src/app/core/logger';
-import { PlayByPlayGridComponent } from '../../src/app/game-stats/detail/play-by-play/grid/play-by-play-grid.component';
+import { PlayByPlayGridComponent } from '../../src/app/stats-views/play-by-play/grid/play-by-play-grid.component';
 import type { PlayByPlayRecord } from '../../src/app/stats-library';
 import { playDemoGame } from '../../src/app/stats-library/demo-game';
 
-const TEMPLATES = '/src/app/game-stats/detail/play-by-play/grid/';
+const TEMPLATES = '/src/app/stats-views/play-by-play/grid/';
 const WARM_UP = 5;
 const ROUNDS = 25;
 

@@ -34,7 +34,7 @@ export class CsvDownloadService {
   /** One line for the names of the members, one for each row. */
   convertToCSV(rows: readonly object[]): string {
     return [Object.keys(rows[0] ?? {}), ...rows.map((row) => Object.values(row))]
-      .map((cells) => cells.join(','))
+      .map((cells) => cells.map(withoutFormula).join(','))
       .join('\n');
   }
 
@@ -63,6 +63,12 @@ export class CsvDownloadService {
       await loadingService.dismiss();
     }
   }
+}
+
+/** A spreadsheet would run a name that begins so. Signed figures such as "-50.0 %" stay. */
+function withoutFormula(cell: unknown): unknown {
+  const isFormula = typeof cell === 'string' && /^[=+\-@]/.test(cell) && !/^[+-][\d.,: ]*%?$/.test(cell);
+  return isFormula ? `'${cell}` : cell;
 }
 
 export function saveFile(text: string, type: string, name: string): void {

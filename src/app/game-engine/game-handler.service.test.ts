@@ -98,6 +98,7 @@ function setUp({ isRefused = false, row = {}, device = {} } = {}) {
       },
       videoTrackerService: {
         init: step('video'),
+        markSaved: () => undefined,
         restoreGameTrackState: (...lists: unknown[]) => steps.push(`restored ${JSON.stringify(lists)}`),
       },
       gameDataService: {

@@ -1,3 +1,4 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { filter, firstValueFrom } from 'rxjs';
 import { TeamService } from '../accounts/team.service';
@@ -79,6 +80,7 @@ export class GameHandlerService {
       // The players have started in the stored records.
       await this.runGame(game, [], { isUploadPending: 0, hasUnsentRecords: records.hasUnsentRecords });
       if (gameMode === 'POST_LIVE_VIDEO_MODE') this.restoreRecords(records, gameModel);
+      if (!records.hasUnsentRecords) this.core.videoTrackerService.markSaved();
     });
   }
 
@@ -153,7 +155,12 @@ export class GameHandlerService {
     );
     const game = { ...built, folderId, goalsHome, goalsVisitor };
     const noStatistics = { playerStatsDto: [], teamStatsDto: [], lineupStatsDto: [] };
-    await gameDataService.updateGame(id, { ...game, ...noStatistics, gameDateTime: game.date });
+    const post = () => gameDataService.updateGame(id, { ...game, ...noStatistics, gameDateTime: game.date });
+    // Without an answer the game may have started all the same: the back end takes the same start again.
+    await post().catch((error: unknown) => {
+      if (!(error instanceof HttpErrorResponse) || error.status) throw error;
+      return post();
+    });
     return { ...game, id, accessHash };
   }
 

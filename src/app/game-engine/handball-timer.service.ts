@@ -58,11 +58,14 @@ export class HandballTimerService {
 
   /** Starts the clock or lets it go on. */
   async resumeGame(): Promise<void> {
+    // What a device slept through while the clock stood isn't play.
+    if (this.ticks && !this.isGameRunning) this.tick();
     this.gameRunning$.next(true);
     await this.startGameTimer();
   }
 
   interruptGame(): void {
+    if (this.ticks && this.isGameRunning) this.tick();
     this.gameRunning$.next(false);
   }
 

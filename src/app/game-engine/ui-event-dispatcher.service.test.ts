@@ -183,7 +183,7 @@ describe('a complete game', () => {
     expect(tracked.places()).toBe('A2 B3 C4 D5 E6 F7 G1 | X |  | ');
   });
 
-  test('a yellow card for the goalkeeper waits for the next action', async () => {
+  test('a yellow card for the goalkeeper is recorded at once', async () => {
     await select('G');
     await tracked.suspend('YELLOW_CARD');
     expect(tracked.canUndo).toBe(false);

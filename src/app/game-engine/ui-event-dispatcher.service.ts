@@ -4,6 +4,7 @@ import type { CoreService } from '../core/core.service';
 import { Logger } from '../core/logger';
 import { ErrorReportingService } from '../core/observability/error-reporting.service';
 import type { EventTime } from '../stats-library';
+import { prepareGoalPopover } from './commands/goal-popover';
 import type { UiCommandExecutionContext } from './commands/ui-command';
 import { UiCommandExecutor } from './commands/ui-command-executor';
 import type {
@@ -78,6 +79,11 @@ export class UiEventDispatcherService {
     this.selection = event;
     this.execute(event);
     this.core.gameSystemService.clearSelections();
+  }
+
+  /** For the tap that most likely comes next. */
+  prepareGoalPopover(): void {
+    prepareGoalPopover(this.uiCommandExecutionContext);
   }
 
   /** Any further tap, and what the popovers answer. */

@@ -420,7 +420,8 @@ export class PlayersService {
     void showIconToast(this.core.toastCtrl, 'success', message, duration);
   }
 
-  private fail(message = ''): void {
+  /** Without a network the back end says nothing. */
+  private fail(message = this.core.trans.instant('A technical problem occurred, please try it later!')): void {
     void showIconToast(this.core.toastCtrl, 'danger', message, TOAST_DURATION);
   }
 

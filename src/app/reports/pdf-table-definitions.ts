@@ -1,8 +1,8 @@
 import type { Content, ContentColumns, ContentTable, TableCell } from 'pdfmake/interfaces';
 import { loadPicture } from './pdf-image-helpers';
-import { EVENT_ICON_FOLDER, eventIconLegend, type GoalByGoalEntry } from './table-definitions';
+import { EVENT_ICON_FOLDER, eventIconLegend, type GoalByGoalEntry } from '../stats-views/table-definitions';
 
-export * from './table-definitions';
+export * from '../stats-views/table-definitions';
 
 const MINUTES = 62;
 const TEXT_COLOUR = '#1A375C';

@@ -27,6 +27,7 @@ export async function showToast(toastCtrl: Pick<ToastController, 'create'>, opti
   const toast = await toastCtrl.create(options);
   toast.onclick = () => void toast.dismiss();
   while (appearing) await appearing; // only a notice that stands can carry the next
+  if (options.color === 'success' && stands(options.message)) return toast.remove();
   toast.positionAnchor = noticeOnTop();
   try {
     await (appearing = toast.present());
@@ -35,9 +36,15 @@ export async function showToast(toastCtrl: Pick<ToastController, 'create'>, opti
   }
 }
 
+const standing = () => [...document.querySelectorAll('ion-toast:not(.overlay-hidden)')];
+
+/** Said twice, it would only hide more of the page. */
+const stands = (message: unknown): boolean =>
+  standing().some((notice) => (notice as HTMLIonToastElement).message === message);
+
 /** None when there is no room left above it. */
 function noticeOnTop(): HTMLElement | undefined {
-  const notice = [...document.querySelectorAll('ion-toast:not(.overlay-hidden)')].at(-1);
+  const notice = standing().at(-1);
   const box = notice?.shadowRoot?.querySelector<HTMLElement>('.toast-wrapper');
   return box && box.getBoundingClientRect().top > innerHeight / 4 ? box : undefined;
 }

@@ -1,23 +1,12 @@
 import { getCourtGoalkeeper, getOtherTeamMarker } from '../../stats-library';
 import type { PassiveButtonSelectedUiEvent, TimeoutUiEvent, UiEventOf } from '../ui-event.model';
-import {
-  actionInProgress,
-  bufferEvent,
-  GAME_SYSTEM_CLASS,
-  openPopover,
-  resetTrackingButtons,
-  teamOf,
-  withGameSystems,
-} from './steps';
+import { openGoalPopover } from './goal-popover';
+import { actionInProgress, bufferEvent, GAME_SYSTEM_CLASS, openPopover, resetTrackingButtons } from './steps';
 import type { UiCommand, UiCommandExecutionContext } from './ui-command';
 
 export class ShowGoalPopupCommand implements UiCommand {
   async execute({ payload }: UiEventOf<'SHOW_GOAL_POPUP'>, context: UiCommandExecutionContext): Promise<void> {
-    const { player, teamMarker } = actionInProgress(context);
-    const team = teamOf(context, teamMarker);
-    const fieldTeam = team.currentField.filter(({ id }) => id !== player.id);
-    const cssClass = withGameSystems(context, 'global__popover global__popover--goal');
-    await openPopover(context, 'goal', cssClass, { ...payload, player, fieldTeam, team, teamMarker });
+    await openGoalPopover(context, payload);
   }
 }
 

@@ -93,6 +93,13 @@ const SHOWN_AT_ONCE = {
   keepContentsMounted: true,
 };
 
+export const popoverOptions = (cssClass: string, componentProps: object) => ({
+  cssClass,
+  componentProps,
+  backdropDismiss: false,
+  ...SHOWN_AT_ONCE,
+});
+
 type PopoverInputs<Name extends keyof Dialogs> = Dialogs[Name] extends DialogLoader<infer Inputs> ? Inputs : never;
 
 /** Ends once the popover shows. What the user answers there arrives as another UI event. */
@@ -104,8 +111,7 @@ export async function openPopover<Name extends keyof Dialogs>(
 ): Promise<void> {
   const load: (() => Promise<Type<unknown>>) | undefined = dialogs[name];
   if (!load) return;
-  const options = { cssClass, componentProps, backdropDismiss: false, ...SHOWN_AT_ONCE };
-  await showDialog(popoverController, { component: await load(), ...options });
+  await showDialog(popoverController, { component: await load(), ...popoverOptions(cssClass, componentProps) });
 }
 
 /** Popovers that offer tactical actions are wider. */

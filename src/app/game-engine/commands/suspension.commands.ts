@@ -29,9 +29,9 @@ export class SuspensionSelectedEventCommand implements UiCommand {
     bufferEvent(context, suspension, { ...action, offensePlayer: action.player, gameSystem });
     const change = suspension === 'YELLOW_CARD' ? undefined : suspendPlayer(context, action, suspension);
     // Who leaves for the new goalkeeper belongs to the same transaction, so that one undo takes back both. A yellow
-    // card in slot 1 waits for the next action.
-    const staysOpen = change ?? (isInGoal && suspension === 'YELLOW_CARD');
-    if (!staysOpen) context.eventBufferService.closeTransaction();
+    // card in slot 1 can't be undone.
+    if (isInGoal && suspension === 'YELLOW_CARD') void context.eventBufferService.closeTransactionNow();
+    else if (!change) context.eventBufferService.closeTransaction();
     resetTrackingButtons(context);
     await askWhoLeaves(context, change);
   }

@@ -72,8 +72,9 @@ export function pendingEndResult(
 ): UpdateGameResultDto {
   return {
     ...GAME_END,
-    goalsHome: game.goalsHome,
-    goalsVisitor: game.goalsVisitor,
+    ...(game.gameMode === 'LIVE_MODE'
+      ? { goalsHome: countGoals(game.playByPlayDto, 'HOME'), goalsVisitor: countGoals(game.playByPlayDto, 'VISITOR') }
+      : { goalsHome: game.goalsHome, goalsVisitor: game.goalsVisitor }),
     ...statistics,
     ...records,
     gameDateTime: game.date,

@@ -46,6 +46,8 @@ const TABLES = {
 export class LocalGameStore {
   private readonly logger = inject(Logger);
   private opening?: Promise<LocalDatabase>;
+  /** The game that was saved last. A browser may clear its storage while the game runs. */
+  private latest?: LocalGameRow;
   private readonly playByPlay = new RecordTable<PlayByPlayDto>(
     async () => (await this.database()).playByPlay,
     this.logger,
@@ -62,6 +64,7 @@ export class LocalGameStore {
 
   /** A game that goes on keeps its row. */
   async saveGame(row: LocalGameRow): Promise<void> {
+    this.latest = row;
     const { game } = await this.database();
     const found = await game
       .where('srvId')
@@ -71,8 +74,10 @@ export class LocalGameStore {
   }
 
   async updateGame(gameId: number, changes: Partial<LocalGameRow>): Promise<void> {
+    if (this.latest?.srvId === gameId) this.latest = { ...this.latest, ...changes };
     const { game } = await this.database();
-    await game.where('srvId').equals(gameId).modify(changes);
+    const found = await game.where('srvId').equals(gameId).modify(changes);
+    if (!found && this.latest?.srvId === gameId) await game.add(this.latest);
   }
 
   async findGame(gameId: number): Promise<LocalGameRow | undefined> {

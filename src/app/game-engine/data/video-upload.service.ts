@@ -68,6 +68,7 @@ export class VideoUpload {
   }
 
   private async sendVideo(gameId: number, file: File, show: Show): Promise<void> {
+    const { session } = this.sessionService;
     const [uid, aid] = await this.sessionService.requestOwner();
     const fileProps: FilePropsDto = { fileName: file.name, mimetype: file.type, size: file.size };
     const { videoUploadId: uploadId } = await firstValueFrom(
@@ -89,6 +90,7 @@ export class VideoUpload {
       sendings.push(sending);
     }
     await Promise.all(sendings);
+    this.sessionService.assertSession(session); // else the next user would confirm it, without the right to
     await firstValueFrom(
       this.api.accountEquipoHandlerControllerUploadGameVideoConfirm(uid, aid, gameId, { uploadId, parts }),
     );

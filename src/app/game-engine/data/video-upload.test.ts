@@ -17,7 +17,7 @@ describe('VideoUpload', () => {
       providers: [
         provideHttpClient(),
         provideHttpClientTesting(),
-        { provide: SessionService, useValue: { requestOwner: async () => [7, 5] } },
+        { provide: SessionService, useValue: { assertSession: () => undefined, requestOwner: async () => [7, 5] } },
         { provide: Logger, useValue: { error() {} } },
       ],
     });

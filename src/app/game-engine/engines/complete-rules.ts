@@ -13,8 +13,12 @@ function setDisabled(players: GamePlayerModel[], disabled: boolean): GamePlayerM
   return [...players];
 }
 
+/** A goalkeeper goes into the goal. Who stood there for him takes his place on court. */
 function enterCourt(team: GameTeamModel, player: GamePlayerModel, slotId = getFirstFreeSlot(team.currentField)): void {
-  player.slotId = slotId;
+  const inGoal = team.currentField.find((other) => other.slotId === 1);
+  const takesGoal = isGoalkeeper(player) && !(inGoal && isGoalkeeper(inGoal));
+  if (takesGoal && inGoal) inGoal.slotId = slotId;
+  player.slotId = takesGoal ? 1 : slotId;
   team.currentField = [...team.currentField, player];
 }
 

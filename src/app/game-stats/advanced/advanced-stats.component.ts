@@ -16,10 +16,10 @@ import {
   TeamOverviewStatsStateHelper,
   TimelineStatsStateHelper,
 } from '../../stats-consumers/state-helpers';
-import { GameSystemStatsContainerComponent } from '../detail/game-systems/game-system-stats-container.component';
-import { HistoricPlayByPlayComponent } from '../detail/play-by-play/historic/historic-play-by-play.component';
-import { ShotTransformPipe } from '../detail/shots/shot-transform.pipe';
-import { ShotsStatsComponent } from '../detail/shots/shots-stats/shots-stats.component';
+import { GameSystemStatsContainerComponent } from '../../stats-views/game-systems/game-system-stats-container.component';
+import { HistoricPlayByPlayComponent } from '../../stats-views/play-by-play/historic/historic-play-by-play.component';
+import { ShotTransformPipe } from '../../stats-views/shots/shot-transform.pipe';
+import { ShotsStatsComponent } from '../../stats-views/shots/shots-stats/shots-stats.component';
 import { IndividualStatsComponent } from '../individual-tab/individual-stats.component';
 import { OverviewStatsComponent } from '../overview-tab/overview-stats.component';
 import { TeamStatsComponent } from '../team-tab/team-stats.component';

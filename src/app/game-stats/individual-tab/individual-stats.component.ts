@@ -30,7 +30,7 @@ import type {
   IndividualStatsKpiList,
   PlayTimeInfo,
 } from '../../stats-library';
-import { ExecutionPositionComponent } from '../detail/shots/execution-position/execution-position.component';
+import { ExecutionPositionComponent } from '../../stats-views/shots/execution-position/execution-position.component';
 import {
   eventColumns1,
   eventColumns2,

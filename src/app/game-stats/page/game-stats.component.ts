@@ -15,9 +15,9 @@ import { CustomTabsComponent } from '../../core/widgets/tabs/custom-tabs.compone
 import { PlayersService } from '../../my-team/players.service';
 import { TeamOverviewStatsStateHelper, TimelineStatsStateHelper } from '../../stats-consumers/state-helpers';
 import { AdvancedStatsComponent } from '../advanced/advanced-stats.component';
-import { QuickStatsTeamTeamStatsComponent } from '../detail/quick/quick-stats-team-team-stats/quick-stats-team-team-stats.component';
-import { QuickStatsTeamComponent } from '../detail/quick/quick-stats-team/quick-stats-team.component';
-import { QuickStatsComponent } from '../detail/quick/quick-stats/quick-stats.component';
+import { QuickStatsTeamTeamStatsComponent } from '../../stats-views/quick/quick-stats-team-team-stats/quick-stats-team-team-stats.component';
+import { QuickStatsTeamComponent } from '../../stats-views/quick/quick-stats-team/quick-stats-team.component';
+import { QuickStatsComponent } from '../../stats-views/quick/quick-stats/quick-stats.component';
 import { openRunningGamePdf } from './open-running-game-pdf';
 import { QuickStatsStateHelper } from './quick-stats-state-helper';
 

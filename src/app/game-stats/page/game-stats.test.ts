@@ -9,9 +9,9 @@ import { PlayersService } from '../../my-team/players.service';
 import { Consumers } from '../../stats-consumers/consumers.fixture';
 import { playDemoGame } from '../../stats-library/demo-game';
 import { AdvancedStatsComponent } from '../advanced/advanced-stats.component';
-import { QuickStatsTeamTeamStatsComponent } from '../detail/quick/quick-stats-team-team-stats/quick-stats-team-team-stats.component';
-import { QuickStatsTeamComponent } from '../detail/quick/quick-stats-team/quick-stats-team.component';
-import { QuickStatsComponent } from '../detail/quick/quick-stats/quick-stats.component';
+import { QuickStatsTeamTeamStatsComponent } from '../../stats-views/quick/quick-stats-team-team-stats/quick-stats-team-team-stats.component';
+import { QuickStatsTeamComponent } from '../../stats-views/quick/quick-stats-team/quick-stats-team.component';
+import { QuickStatsComponent } from '../../stats-views/quick/quick-stats/quick-stats.component';
 import { GameStatsComponent } from './game-stats.component';
 
 const { game, playTime } = playDemoGame();

@@ -2,7 +2,7 @@ import { codeColumn } from '../../core/widgets/stats-table/code-column';
 import type { StatsColumn } from '../../core/widgets/stats-table/stats-column.model';
 import type { StatsTemplateRow } from '../../stats-data/counter-list-mapper';
 import { formatMinutesSeconds, type IndividualStatsEventRow, type TeamOverviewViewModel } from '../../stats-library';
-import { formatFigure } from '../detail/quick/figures';
+import { formatFigure } from '../../stats-views/quick/figures';
 
 type Player = TeamOverviewViewModel;
 
@@ -44,13 +44,13 @@ export const barFields = Object.keys(barOwners) as BarField[];
 // As narrow as a tablet needs to show them all.
 const barColumn = (field: BarField, code: string, text = (player: Player) => String(player[field])) => ({
   ...codeColumn<Player>(field, code, text),
-  width: field === 'percentageShotEfficiency' ? 84 : 55,
+  width: field === 'percentageShotEfficiency' ? 84 : code.length < 3 ? 48 : 55,
 });
 
 const extra = <Row>(column: StatsColumn<Row>): StatsColumn<Row> => ({ ...column, isExtra: true });
 
 const playerColumns: readonly StatsColumn<Player>[] = [
-  { prop: 'playerName', name: 'Player Name', width: 120 },
+  { prop: 'playerName', name: 'Player Name', width: 160 },
   barColumn('playedPossessions', 'PLPOS'),
   barColumn('possessionEvents', 'POSE'),
   {

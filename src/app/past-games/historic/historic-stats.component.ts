@@ -8,6 +8,7 @@ import { BrandScreenComponent } from '../../accounts/auth/layout/brand-screen.co
 import type { StoredGameDto } from '../../api/model/game.model';
 import { CoreService } from '../../core/core.service';
 import { showIconToast } from '../../core/feedback/toasts';
+import { closeDialogsOnLeave } from '../../core/openers';
 import { HeaderContainerComponent } from '../../core/header/header-container.component';
 import { Logger } from '../../core/logger';
 import { HistoricStatsContainerComponent } from '../../game-stats/historic/historic-stats-container.component';
@@ -42,6 +43,7 @@ export class HistoricStatsComponent extends RefreshedPage {
 
   constructor() {
     super();
+    closeDialogsOnLeave(this.core);
     this.core.gameDataService.game$.pipe(takeUntilDestroyed()).subscribe((game) => this.show(game));
     // Comes again whenever the page does: the services may have counted another game since.
     this.route.paramMap.pipe(takeUntilDestroyed()).subscribe((params) => this.open(Number(params.get('id'))));

@@ -8,6 +8,7 @@ import {
   type SimpleChanges,
   viewChildren,
 } from '@angular/core';
+import { CoreService } from '../../core/core.service';
 import { Logger } from '../../core/logger';
 import type { UiEventState } from '../../game-engine/ui-event.model';
 import type { GamePlayerModel, TeamMarker } from '../../stats-library';
@@ -24,6 +25,7 @@ export const isGoalkeeper = (player?: GamePlayerModel): boolean => player?.posit
 @Directive()
 export abstract class CourtDirective implements OnChanges {
   protected readonly logger = inject(Logger);
+  private readonly dispatcher = inject(CoreService).uiEventDispatcherService;
   private readonly playerButtons = viewChildren(ButtonSelectorDirective);
   private shots = new Map<number, MinimalOverviewStatsModel>();
 
@@ -58,8 +60,10 @@ export abstract class CourtDirective implements OnChanges {
     return colorOf(this.teamMarker, this.homeTeamColor, this.visitorTeamColor);
   }
 
+  /** The next player may have been tapped before the last event was through. */
   protected resetMarks(): void {
-    this.playerButtons().forEach((button) => button.resetState());
+    const selected = this.dispatcher.playerSelectEvent?.payload.playerModel.id;
+    for (const button of this.playerButtons()) if (button.player.id !== selected) button.resetState();
   }
 
   protected eventOf(player: GamePlayerModel): CourtPlayerEvent {

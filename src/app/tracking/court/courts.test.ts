@@ -26,7 +26,7 @@ const shotsOf = (letter: string, goals: number, failedShots: number, postOuts: n
 
 beforeEach(() => {
   const storage = { get: async () => undefined };
-  const core = fakeCore({ storageService: { storage } });
+  const core = fakeCore({ storageService: { storage }, uiEventDispatcherService: { playerSelectEvent: undefined } });
   TestBed.configureTestingModule({
     providers: [
       provideTranslateService(),

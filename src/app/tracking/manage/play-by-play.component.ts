@@ -2,7 +2,7 @@ import { Component, inject, Input } from '@angular/core';
 import { IonButton, IonContent } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CoreService } from '../../core/core.service';
-import { PlayByPlayGridComponent } from '../../game-stats/detail/play-by-play/grid/play-by-play-grid.component';
+import { PlayByPlayGridComponent } from '../../stats-views/play-by-play/grid/play-by-play-grid.component';
 import { openRunningGamePdf } from '../../game-stats/page/open-running-game-pdf';
 import type { PlayByPlayRecord } from '../../stats-library';
 import { SharelinkPopoverComponent } from '../popovers/share-link/share-link-popover.component';

@@ -54,6 +54,7 @@ export abstract class EventTaps extends LiteCourtTaps {
       uiEventDispatcherService.pushEventSlot({ eventType: 'PLAYER_SWAPPED', ...tap });
     } else {
       uiEventDispatcherService.pushEventSlot0({ eventType: 'PLAYER_SELECTED', ...tap });
+      setTimeout(() => uiEventDispatcherService.prepareGoalPopover(), 100); // once the selection shows
     }
   }
 

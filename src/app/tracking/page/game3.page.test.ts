@@ -18,6 +18,7 @@ function openPage(gameType: GameType = 'COMPLETE_MODE', { isBegun = false } = {}
   const events: CommandUiEvent[] = [];
   const note = (step: string) => () => void steps.push(step);
   const dispatcher = {
+    prepareGoalPopover: () => undefined,
     playerSelectEvent: undefined as SelectionUiEvent | undefined,
     eventSlots: events,
     uiEventState$: new BehaviorSubject('INITIAL'),

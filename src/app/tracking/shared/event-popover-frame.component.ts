@@ -1,6 +1,7 @@
-import { ChangeDetectionStrategy, Component, EventEmitter, Input, Output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, ElementRef, EventEmitter, inject, Input, Output } from '@angular/core';
 import { IonButton, IonCheckbox } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
+import { isSecondTap } from '../../core/second-tap';
 
 /**
  * Heading and buttons of the popovers that complete an event. The form is its content; what has the attribute "beside"
@@ -14,6 +15,9 @@ import { TranslatePipe } from '@ngx-translate/core';
       <section>
         @if (heading) {
           <header class="{{ color }}">
+            @if (event) {
+              <b class="event {{ event[0] }}">{{ event[1] | translate }}</b>
+            }
             <h2>{{ heading }}</h2>
             @if (teamName) {
               <p>{{ teamName }}</p>
@@ -52,6 +56,8 @@ export class EventPopoverFrameComponent {
   /** Already translated. */
   @Input() heading = '';
   @Input() teamName?: string;
+  /** What is being told about: type and caption. */
+  @Input() event?: readonly [string, string];
   /** The team's, by its name. */
   @Input() color = '';
   @Input() cancelText = 'Cancel';
@@ -64,4 +70,11 @@ export class EventPopoverFrameComponent {
   @Output() readonly importantChange = new EventEmitter<boolean>();
   @Output() readonly saved = new EventEmitter<void>();
   @Output() readonly canceled = new EventEmitter<void>();
+
+  constructor() {
+    // The second tap of the double tap that opened the popover isn't meant for what lies under it now.
+    const dropSecondTap = (tap: MouseEvent) => isSecondTap(tap) && tap.stopPropagation();
+    const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    host.addEventListener('click', dropSecondTap, { capture: true, once: true });
+  }
 }

@@ -19,11 +19,23 @@ const KEPT_HERE =
 /** Brings a game tracked from a video to the device and to the back end: each minute, and at its end. */
 export class VideoGameSaver {
   private saving = Promise.resolve();
+  /** The changes that the back end has. None of a new game: only a saved one can be continued. */
+  private savedChanges = -1;
 
   constructor(
     private readonly context: VideoGameContext,
     private readonly game: VideoGame,
   ) {}
+
+  /** What the game is restored from. */
+  markSaved(): void {
+    this.savedChanges = this.game.changes;
+  }
+
+  /** Another device may track the same game: whoever only looks on must not replace its records. */
+  async saveChanges(): Promise<void> {
+    if (this.game.changes !== this.savedChanges) await this.saveGame();
+  }
 
   /** Does nothing while the game is being saved, nor once it has ended. */
   async saveGame(): Promise<void> {
@@ -66,12 +78,14 @@ export class VideoGameSaver {
   /** Its statistics are counted at the end of the game. */
   private async save(): Promise<void> {
     const { playTimeService, timerWrapperService } = this.context.core;
+    const { changes } = this.game;
     const { playTime, playByPlay } = this.game.retime();
     const records = toDto(playTime, playByPlay);
     await this.storeRecords(records);
     timerWrapperService.initTimeWrapperService(false);
     playTimeService.initFromExternalModel(records.playTimeDto);
     await this.upload(this.prepareEndGameStorageModel(records, true));
+    this.savedChanges = changes;
   }
 
   private async saveEnd(): Promise<void> {

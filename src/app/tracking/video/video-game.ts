@@ -53,6 +53,8 @@ export class VideoGame {
   isSecondHalfTimeNotStarted = true;
   /** Where tracking went on: video second of the last record of a continued game. */
   videoTimeOnLoad?: number;
+  /** Rises with whatever the next save tells anew. */
+  changes = 0;
 
   private readonly core: CoreService;
   private readonly logger: Logger;
@@ -107,7 +109,7 @@ export class VideoGame {
     if (!this.isVideoInPlace || !this.isSecondHalfTimeNotStarted) return;
     const { eventBufferService, gameService } = this.core;
     // Whoever corrected an event before stands somewhere earlier in the video.
-    const second = Math.max(Math.round(this.videoTime), ...this.records.map(videoSecondOf));
+    const second = Math.max(Math.round(this.videoTime), this.trackedUntil, ...this.records.map(videoSecondOf));
     this.streams.gameRunning$.next(false);
     this.isFirstHalftimeNotStarted = false;
     this.isSecondHalfTimeNotStarted = false;
@@ -127,7 +129,11 @@ export class VideoGame {
     this.streams.gameRunning$.next(false);
     this.publishClock();
     // Whoever looked back before he ended the game doesn't end it before its last event.
-    const second = Math.max(this.clock.secondIn('T2', this.videoTime), ...this.records.map(videoSecondOf));
+    const second = Math.max(
+      this.clock.secondIn('T2', this.videoTime),
+      this.trackedUntil,
+      ...this.records.map(videoSecondOf),
+    );
     this.trackedUntil = second;
     this.bufferPeriodEvent('SECOND_HALF_END', this.findLastTeam(), this.stampAt(second));
     await this.core.eventBufferService.closeTransactionNow();
@@ -135,8 +141,21 @@ export class VideoGame {
     await this.saver.closeGame();
   }
 
+  /** Whoever turns to an earlier event has watched the game up to here. */
+  markWatched(): void {
+    if (this.streams.gameRunning$.value) this.trackedUntil = Math.max(this.trackedUntil, Math.round(this.videoTime));
+  }
+
   saveGame(): Promise<void> {
     return this.saver.saveGame();
+  }
+
+  saveChanges(): Promise<void> {
+    return this.saver.saveChanges();
+  }
+
+  markSaved(): void {
+    this.saver.markSaved();
   }
 
   addPlayByPlayEvent(record: VideoPlayByPlayEvent): void {
@@ -167,6 +186,7 @@ export class VideoGame {
 
   /** Before a half and after it nobody gains playing time, wherever in the video one looks. */
   addPlayTimeEvent(event: VideoPlayTimeEvent): void {
+    if (!this.streams.gameRunning$.value && !this.isSecondHalfTimeNotStarted) return;
     const eventTime = this.streams.gameRunning$.value
       ? this.inItsHalf(event.eventTime)
       : { ...event.eventTime, secondsSinceStartOfGame: this.trackedUntil };
@@ -183,7 +203,8 @@ export class VideoGame {
   private addPlayerEvents(half: HalfTime, eventType: PlayTimeEventType, videoSecond: number): void {
     const { home, visitor } = this.core.gameService.gameModel;
     for (const player of [...home.currentField, ...visitor.currentField]) {
-      this.addPlayTimeEvent(buildVideoPlayTimeEvent(player, this.startTime, half, eventType, videoSecond));
+      const event = buildVideoPlayTimeEvent(player, this.startTime, half, eventType, videoSecond);
+      this.storePlayTimeEvent(event, this.trackedUntil);
     }
   }
 
@@ -209,7 +230,9 @@ export class VideoGame {
     const start = records.find(({ event }) => event === 'FIRST_HALF_START') ?? records[0];
     this.startingTeam = start.teamMarker;
     this.videoTimeOnLoad = last.videoSecond;
-    this.trackedUntil = last.videoSecond;
+    // Somebody may have come on after the last record.
+    const playedUntil = Math.max(last.gameSecondOfBoth, ...playTime.map((it) => it.eventTime.secondsSinceStartOfGame));
+    this.trackedUntil = last.videoSecond + playedUntil - last.gameSecondOfBoth;
     this.streams.currentVideoTime$.next(last.videoSecond);
     this.streams.gameRunning$.next(isFirstHalfOver ? hasBegun(secondHalf) : hasBegun(firstHalf));
     this.restoreTeams(records);
@@ -385,6 +408,7 @@ export class VideoGame {
   }
 
   private storePlayTimeEvent(event: VideoPlayTimeEvent, trackedUntil: number): void {
+    this.changes++;
     const player = this.playTime.get(event.playerId);
     if (player) this.playTime.set(event.playerId, player.addPlayTimeEvent(event, trackedUntil));
   }
@@ -420,6 +444,7 @@ export class VideoGame {
   }
 
   private publishRecords(records: readonly VideoPlayByPlayEvent[]): void {
+    this.changes++;
     this.records = records.map((record) => this.withGameTime(record));
     numberInVideoOrder(this.records);
     const { homeScore, visitorScore } = calculateScoreFromRecords(records);

@@ -215,6 +215,21 @@ describe('a deleted suspension', () => {
   });
 });
 
+test('whoever only looks on leaves the records of another device alone', async () => {
+  const video = await TrackedVideo.start().track('120 START, 300 GOAL A');
+  const goOn = TrackedVideo.goOn(video.tracker.videoPlayByPlayEvents$.value);
+  goOn.tracker.markSaved();
+  await goOn.tracker.saveChanges();
+  expect(goOn.uploads).toEqual([]);
+  await goOn.track('400 GOAL a');
+  goOn.network = Promise.reject(new Error('offline'));
+  await goOn.tracker.saveChanges();
+  goOn.network = Promise.resolve();
+  await goOn.tracker.saveChanges();
+  await goOn.tracker.saveChanges();
+  expect(goOn.uploads.map(({ goalsVisitor }) => goalsVisitor)).toEqual([1]);
+});
+
 describe('the end of the game', () => {
   const play = () => TrackedVideo.start().track(`${FIRST_HALF}, 1300 START, 1500 GOAL a`);
 

@@ -18,9 +18,12 @@ export class VideoTrackerService extends VideoTrackerStreams {
 
   readonly onVideoProgress = this.inGame('onVideoProgress');
   readonly addClockEvent = this.inGame('addClockEvent');
+  readonly markWatched = this.inGame('markWatched');
   readonly endFirstHalf = this.inGame('endFirstHalf');
   readonly endGame = this.inGame('endGame');
   readonly saveGame = this.inGame('saveGame');
+  readonly saveChanges = this.inGame('saveChanges');
+  readonly markSaved = this.inGame('markSaved');
   readonly addPlayByPlayEvent = this.inGame('addPlayByPlayEvent');
   readonly updatePlayByPlayEvent = this.inGame('updatePlayByPlayEvent');
   readonly deletePlayByPlayEvent = this.inGame('deletePlayByPlayEvent');

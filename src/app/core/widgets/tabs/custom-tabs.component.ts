@@ -1,4 +1,14 @@
-import { Component, ContentChildren, EventEmitter, Input, Output, type QueryList } from '@angular/core';
+import {
+  type AfterViewChecked,
+  Component,
+  ContentChildren,
+  type ElementRef,
+  EventEmitter,
+  Input,
+  Output,
+  type QueryList,
+  ViewChild,
+} from '@angular/core';
 import { IonIcon } from '@ionic/angular';
 import { CustomTabComponent } from './custom-tab.component';
 
@@ -10,7 +20,7 @@ import { CustomTabComponent } from './custom-tab.component';
   selector: 'app-custom-tabs',
   imports: [IonIcon],
   template: `
-    <div class="strip" role="tablist">
+    <div #strip class="strip" role="tablist">
       @for (tab of tabs; track tab) {
         <button
           type="button"
@@ -32,15 +42,29 @@ import { CustomTabComponent } from './custom-tab.component';
   styleUrl: './custom-tabs.component.scss',
   host: { '[class.full-height]': 'isFullHeight' },
 })
-export class CustomTabsComponent {
+export class CustomTabsComponent implements AfterViewChecked {
   /** A style name for the captions. */
   @Input() type = '';
   @Output() readonly selection = new EventEmitter<unknown>();
 
   @ContentChildren(CustomTabComponent) protected tabs!: QueryList<CustomTabComponent>;
 
+  @ViewChild('strip') private readonly strip!: ElementRef<HTMLElement>;
+  private tabInSight?: CustomTabComponent;
+
   protected get isFullHeight(): boolean {
     return this.tabs.some(({ isActive, fullHeight }) => isActive && fullHeight);
+  }
+
+  /** A select beside the strip may have opened a tab whose caption lies outside. */
+  ngAfterViewChecked(): void {
+    const active = this.tabs.find(({ isActive }) => isActive);
+    if (active === this.tabInSight) return;
+    this.tabInSight = active;
+    const strip = this.strip.nativeElement;
+    const caption = strip.querySelector<HTMLElement>('.is-active');
+    if (caption)
+      strip.scrollLeft = caption.offsetLeft - strip.offsetLeft - (strip.clientWidth - caption.offsetWidth) / 2;
   }
 
   onSelect(tab: CustomTabComponent): void {

@@ -45,6 +45,8 @@ export class TimerPopoverComponent {
   endGameStorageModel: GameEndStorageModel | null = null;
 
   protected readonly endRest = new TapRest();
+  protected readonly answerRest = new TapRest();
+  protected readonly noticeRest = new TapRest();
 
   onEndGameConfirm(): Promise<void> {
     return this.endRest.during(() => this.endGame());
@@ -67,8 +69,10 @@ export class TimerPopoverComponent {
 
   async noticeOrDismiss(): Promise<void> {
     const { selectedAccountEquipo$ } = this.core.accountEquipoService;
-    if (selectedAccountEquipo$.value?.account?.asobalRemainder) this.asobalActaRemainder$.next('Finalizar Acta');
-    else await this.endDismiss();
+    if (!selectedAccountEquipo$.value?.account?.asobalRemainder) return this.endDismiss();
+    this.asobalActaRemainder$.next('Finalizar Acta');
+    // The next two buttons stand under the finger of a double tap.
+    void this.noticeRest.during(() => undefined);
   }
 
   async endDismiss(): Promise<void> {
@@ -97,7 +101,7 @@ export class TimerPopoverComponent {
 
   private async endGame(): Promise<void> {
     const { eventBufferService, gameDataService, handballTimerService, houseKeepingService } = this.core;
-    await handballTimerService.endGame();
+    await this.answerRest.during(() => handballTimerService.endGame());
     try {
       await eventBufferService.openTransaction();
       await gameDataService.stopGamePushing();

@@ -1,4 +1,4 @@
-import { Component, inject, Input, type OnInit } from '@angular/core';
+import { ChangeDetectorRef, Component, inject, Input, type OnInit } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CoreService } from '../../../core/core.service';
 import { Logger } from '../../../core/logger';
@@ -39,6 +39,7 @@ export class GoalPopoverComponent implements GoalPopoverInputs, OnInit {
   private readonly core = inject(CoreService);
   private readonly eventPopover = inject(EventPopover);
   private readonly logger = inject(Logger);
+  private readonly changeDetector = inject(ChangeDetectorRef);
 
   @Input({ required: true }) player!: GamePlayerModel;
   @Input({ required: true }) fieldTeam!: GamePlayerModel[];
@@ -49,6 +50,9 @@ export class GoalPopoverComponent implements GoalPopoverInputs, OnInit {
   @Input() visitorTeamColor?: string;
   @Input() videoSrc?: string | null;
   @Input() videoCurrentTime?: number | null;
+
+  /** Set by Ionic. */
+  popover?: HTMLIonPopoverElement;
 
   /** In the goal, or beside it when the shot missed. */
   protected cell?: GoalCell;
@@ -61,8 +65,19 @@ export class GoalPopoverComponent implements GoalPopoverInputs, OnInit {
     this.calculateFieldTeam();
   }
 
+  /** The popover was built before the tap that tells about the shot. */
+  ionViewWillEnter(): void {
+    Object.assign(this, this.popover?.componentProps);
+    this.calculateFieldTeam();
+    this.changeDetector.detectChanges();
+  }
+
   protected get isMissed(): boolean {
     return this.goalActionType === 'POST_OUT';
+  }
+
+  protected get event(): readonly [string, string] {
+    return [this.goalActionType, { GOAL: 'Goal', SAVE: 'SAVE', POST_OUT: 'Post Out' }[this.goalActionType]];
   }
 
   protected get color(): string {

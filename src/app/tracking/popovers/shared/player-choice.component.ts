@@ -45,8 +45,9 @@ import { PlayerButtonComponent } from '../../shared/player-button.component';
     // Number and sign beside each other, also with seven a row.
     .-goalkeeper {
       --sign-left: 4px;
-      --number-size: 1.125rem;
-      padding-left: 12px;
+      --sign-top: 4px;
+      --sign-width: 11px;
+      --number-size: 1.25rem;
     }
   `,
 })

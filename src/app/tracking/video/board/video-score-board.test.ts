@@ -38,7 +38,7 @@ beforeEach(() => {
         isFirstHalf = false;
       },
       endGame: step('end of game'),
-      saveGame: step('save'),
+      saveChanges: step('save'),
     },
     gameDataService: {
       getGameIdRunning: () => 7,

@@ -54,7 +54,10 @@ export class VideoTrackerContainer {
     if (leftBorderX < this.fixedUntil || this.isOver(leftBorderX)) return;
     const functionType = functionTypes[mode];
     const node = { functionType, leftBorderX, leftBorderY: this.gameSecondAt(leftBorderX) };
-    const others = this.nodes.filter((other) => other.leftBorderX !== leftBorderX);
+    // Who starts the clock earlier has corrected the start that ended this stop.
+    const next = this.nodes.find((other) => other.leftBorderX > leftBorderX);
+    const isCorrected = mode === 'START' && next?.functionType === functionType;
+    const others = this.nodes.filter((other) => other.leftBorderX !== leftBorderX && !(isCorrected && other === next));
     this.chain([...others, node].sort((first, second) => first.leftBorderX - second.leftBorderX));
   }
 

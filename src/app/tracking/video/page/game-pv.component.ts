@@ -11,7 +11,7 @@ import { CustomTabsComponent } from '../../../core/widgets/tabs/custom-tabs.comp
 import { openDialog } from '../../../core/openers';
 import { eventTimeOf } from '../../../game-engine/clock/timer.model';
 import type { VideoPosition } from '../../../game-engine/ui-event.model';
-import { editPlayByPlay } from '../../../game-stats/detail/play-by-play/edit/edit-play-by-play';
+import { editPlayByPlay } from '../../../stats-views/play-by-play/edit/edit-play-by-play';
 import { type EventTime, PhaseDefaultCutDuration } from '../../../stats-library';
 import { EventButtonsComponent } from '../../page/event-buttons.component';
 import { EventTaps } from '../../page/event-taps';
@@ -184,6 +184,8 @@ export class GamePvComponent extends EventTaps implements OnInit {
   onNavigateEvent(record: VideoPlayByPlayEvent): void {
     const lead = record.eventTime.eventDuration || PhaseDefaultCutDuration[record.phase];
     this.player()?.pauseVideo();
+    this.refreshVideoTime();
+    this.tracker.markWatched();
     this.player()?.seek(videoSecondOf(record) - lead);
   }
 

@@ -15,6 +15,7 @@ function openPage() {
   const gameCounter$ = new BehaviorSubject<VideoTimerModel>({ ...startOfHalf('T1'), currentClockMode: 'START' });
   const currentVideoTime$ = new BehaviorSubject(0);
   const dispatcher = {
+    prepareGoalPopover: () => undefined,
     playerSelectEvent: undefined as SelectionUiEvent | undefined,
     phasesSelectEvent: undefined as { payload: { phaseSelected: Phase } } | undefined,
     eventSlots: [],
@@ -50,6 +51,7 @@ function openPage() {
       homeOverviewStatsModel$: new BehaviorSubject([]),
       visitorOverviewStatsModel$: new BehaviorSubject([]),
       onVideoProgress: (time: number) => currentVideoTime$.next(time),
+      markWatched: () => undefined,
       deletePlayByPlayEvent: async ({ event }: VideoPlayByPlayEvent) => void steps.push(`${event} deleted`),
     },
   });

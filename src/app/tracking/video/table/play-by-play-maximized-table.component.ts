@@ -3,7 +3,7 @@ import { IonIcon } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { closeOutline } from 'ionicons/icons';
-import { PlayByPlayGridComponent } from '../../../game-stats/detail/play-by-play/grid/play-by-play-grid.component';
+import { PlayByPlayGridComponent } from '../../../stats-views/play-by-play/grid/play-by-play-grid.component';
 import type { VideoPlayByPlayEvent } from '../video-tracker.model';
 
 addIcons({ closeOutline });

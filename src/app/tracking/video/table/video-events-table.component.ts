@@ -6,7 +6,7 @@ import { addIcons } from 'ionicons';
 import { caretForwardCircleOutline, createOutline, expandOutline, trashOutline } from 'ionicons/icons';
 import { BehaviorSubject } from 'rxjs';
 import { Logger } from '../../../core/logger';
-import { removeUnderscore } from '../../../game-stats/detail/play-by-play/event-text';
+import { removeUnderscore } from '../../../stats-views/play-by-play/event-text';
 import { formatMinutesSeconds } from '../../../stats-library';
 import { colorOf } from '../../shared/team-colors';
 import { videoSecondOf } from '../video-records';

@@ -1,0 +1,31 @@
+import { Component, inject } from '@angular/core';
+import { Logger } from '../../core/logger';
+import { ColumnsSwitchComponent } from '../../core/widgets/stats-table/columns-switch.component';
+import { StatsCellDirective } from '../../core/widgets/stats-table/stats-cell.directive';
+import { StatsTableComponent } from '../../core/widgets/stats-table/stats-table.component';
+import type { GameSystemStatsViewRow } from '../../stats-library';
+import { gameSystemColumns } from './game-system-columns';
+import { GameSystemTables } from './game-system-tables';
+
+const COLUMNS = gameSystemColumns({ code: 'ACTION', width: 177, isPinned: false }, 2);
+
+/** The tactical actions of each team again, under the players who finished them. */
+@Component({
+  selector: 'app-game-system-player-stats',
+  imports: [ColumnsSwitchComponent, StatsCellDirective, StatsTableComponent],
+  templateUrl: './game-system-tables.html',
+  styleUrl: './game-system-tables.scss',
+})
+export class GameSystemPlayerStatsComponent extends GameSystemTables {
+  private readonly logger = inject(Logger);
+
+  protected readonly wideColumns = COLUMNS;
+  protected readonly phoneColumns = COLUMNS;
+  protected override readonly groupName = (row: GameSystemStatsViewRow) => this.createGroupName([row]);
+
+  /** Who isn't in the game's rosters has no description. */
+  createGroupName(group: readonly GameSystemStatsViewRow[]): string {
+    this.logger.debug('GameSystemPlayerStatsComponent.creatGroupName', group);
+    return group[0].playerDescription ?? '–';
+  }
+}

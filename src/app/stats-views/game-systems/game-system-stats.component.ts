@@ -1,0 +1,22 @@
+import { Component } from '@angular/core';
+import { ColumnsSwitchComponent } from '../../core/widgets/stats-table/columns-switch.component';
+import { StatsCellDirective } from '../../core/widgets/stats-table/stats-cell.directive';
+import { StatsTableComponent } from '../../core/widgets/stats-table/stats-table.component';
+import { gameSystemColumns } from './game-system-columns';
+import { GameSystemTables } from './game-system-tables';
+
+const COLUMNS = gameSystemColumns({ name: 'ACTION', width: 200 }, 3, 120);
+/** Narrow enough for the first three to fit on a small phone. */
+const PHONE_COLUMNS = gameSystemColumns({ name: 'ACTION', width: 120 }, 3, 100);
+
+/** Which tactical actions each team played, and what became of them. */
+@Component({
+  selector: 'app-game-system-stats',
+  imports: [ColumnsSwitchComponent, StatsCellDirective, StatsTableComponent],
+  templateUrl: './game-system-tables.html',
+  styleUrl: './game-system-tables.scss',
+})
+export class GameSystemStatsComponent extends GameSystemTables {
+  protected readonly wideColumns = COLUMNS;
+  protected readonly phoneColumns = PHONE_COLUMNS;
+}

@@ -1,0 +1,95 @@
+import type { StatsColumn } from '../../../core/widgets/stats-table/stats-column.model';
+import { backNumbersText } from '../../../game-engine/records/game-player-map';
+import { gameSystemFieldText } from '../../../game-engine/records/game-system-text';
+import type { EventTime, PlayByPlayRecord, PlayerRef } from '../../../stats-library';
+import { removeUnderscore } from '../event-text';
+
+export interface GridColumn extends StatsColumn<PlayByPlayRecord> {
+  /** Its share of a table with room to spare. */
+  width: number;
+  /** What its longest word needs. */
+  minWidth: number;
+}
+
+const words = { isText: true } as const;
+const extra = { isExtra: true } as const;
+const extraWords = { ...words, ...extra } as const;
+
+export const gridColumns: readonly GridColumn[] = [
+  { prop: 'teamName', name: 'Team', width: 170, minWidth: 100, isPinned: true, ...words },
+  { prop: 'possessions', code: 'POSS', width: 50, minWidth: 46 },
+  { prop: 'event', name: 'Event', width: 75, minWidth: 98, ...words, text: ({ event }) => removeUnderscore(event) },
+  { prop: 'eventTime', name: 'Time', width: 80, minWidth: 88, ...words, text: ({ eventTime }) => timeText(eventTime) },
+  { prop: 'phase', name: 'Phase', width: 150, minWidth: 92, ...extraWords },
+  { prop: 'defenseSystem', code: 'DefS', width: 50, minWidth: 50, ...extraWords },
+  { prop: 'offenseSystem', code: 'OffS', width: 80, minWidth: 104, ...extraWords },
+  {
+    prop: 'offensePlayer',
+    code: 'OffPN',
+    width: 55,
+    minWidth: 50,
+    ...extra,
+    text: (row) => numberOf(row.offensePlayer),
+  },
+  {
+    prop: 'assistantPlayer',
+    code: 'AssPN',
+    width: 55,
+    minWidth: 50,
+    ...extra,
+    text: (row) => numberOf(row.assistantPlayer),
+  },
+  {
+    prop: 'defensePlayer',
+    code: 'DeffPN',
+    width: 55,
+    minWidth: 54,
+    ...extra,
+    text: (row) => numberOf(row.defensePlayer),
+  },
+  { prop: 'executionPosition', code: 'SHOTPOSI', width: 75, minWidth: 90, ...extraWords },
+  { prop: 'shotLocation', code: 'SHOTLOC', width: 70, minWidth: 66, ...extra },
+  {
+    prop: 'offense',
+    name: 'Offense',
+    width: 180,
+    minWidth: 90,
+    ...extraWords,
+    text: ({ offense }) => backNumbersText(offense),
+  },
+  {
+    prop: 'defense',
+    name: 'Defense',
+    width: 180,
+    minWidth: 90,
+    ...extraWords,
+    text: ({ defense }) => backNumbersText(defense),
+  },
+  {
+    prop: 'gameSystem',
+    name: 'GameSystem',
+    width: 170,
+    minWidth: 110,
+    ...extraWords,
+    text: (row) => gameSystemFieldText(row.gameSystem),
+  },
+  {
+    prop: 'important',
+    name: 'Important',
+    width: 60,
+    minWidth: 72,
+    ...extraWords,
+    text: (row) => (row.important ? 'yes' : 'no'),
+  },
+];
+
+/** "T2-05:07-18:32:10": on the game clock, then on the wall. */
+function timeText({ halftime, minutesSinceHalftime, secondsSinceHalftime, timestamp }: EventTime): string {
+  const [minutes, seconds] = [minutesSinceHalftime, secondsSinceHalftime].map((part) => String(part).padStart(2, '0'));
+  const wallClock = new Date(timestamp).toTimeString().slice(0, 8);
+  return `${halftime}-${minutes}:${seconds}-${wallClock}`;
+}
+
+function numberOf(player?: PlayerRef): number | null | undefined {
+  return player?.backNumber;
+}

@@ -1,0 +1,56 @@
+import { POSITION_MAP } from '../../../core/shooting-field';
+import { shotZones, type ShotZone } from '../shot-counters';
+
+const COURT_WIDTH = 775;
+const COURT_HEIGHT = 755;
+
+/** The coordinate of an anchor such as "8%". */
+export function calcPos(percent: string, size: number, offset = 0): number {
+  return (parseFloat(percent) * size) / 100 + offset;
+}
+
+export interface CourtZone extends ShotZone {
+  label: string;
+  x: number;
+  y: number;
+  width: number;
+}
+
+/** The boxes on the court, in the order in which they are drawn. */
+export const courtZones: readonly CourtZone[] = (
+  [
+    ['LEFT_WING', 'Left Wing', 'LeftWing', 60],
+    ['RIGHT_WING', 'Right Wing', 'RightWing', -60],
+    ['CENTER_6M', 'Center 6M', 'Center6m'],
+    ['LEFT_6M', 'Left 6M', 'Left6m'],
+    ['RIGHT_6M', 'Right 6M', 'Right6m'],
+    ['CENTER_9M', 'Center 9M', 'Center9m'],
+    ['LEFT_9M', 'Left 9M', 'Left9m'],
+    ['RIGHT_9M', 'Right 9M', 'Right9m'],
+    ['7_METERS', '7 Meters', '7Meters', 0, 195],
+    ['OPPOSITE_FIELD', 'Opposite Field', 'OppositeField', 0, 195],
+  ] as const
+).map(([position, label, anchor, offset = 0, width = 180]) => ({
+  ...shotZones.find((zone) => zone.position === position)!,
+  label,
+  x: calcPos(POSITION_MAP[anchor].x, COURT_WIDTH, offset),
+  y: calcPos(POSITION_MAP[anchor].y, COURT_HEIGHT),
+  width,
+}));
+
+export const CELL_WIDTH = 559 / 3;
+export const CELL_HEIGHT = 319 / 3;
+
+/** Inside the frame, row by row. */
+export const goalCells = (['1', '2', '3', '4', '5', '6', '7', '8', '9'] as const).map((cell, index) => ({
+  cell,
+  x: 110.5 + (index % 3) * CELL_WIDTH,
+  y: 116 + Math.floor(index / 3) * CELL_HEIGHT,
+}));
+
+/** Middles of the numbers of shots that went over or beside the goal. */
+export const missedCells = [
+  { cell: '0', x: 390.5, y: 49 },
+  { cell: '10', x: 46, y: 260 },
+  { cell: '11', x: 735, y: 260 },
+] as const;
