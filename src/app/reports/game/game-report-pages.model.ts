@@ -1,0 +1,16 @@
+import type { Content } from 'pdfmake/interfaces';
+import type { GameReport, ReportSide } from '../game-data/game-report.model';
+
+/** The report while its pages are written: everything that a page or table of it needs. */
+export interface GameReportPages extends GameReport {
+  /** The page in the making. Whatever is named `add…` appends to it. */
+  pdf: Content[];
+  /** Translates, but leaves French and German pages in English. */
+  tg(key: string): string;
+  /** A new one each time, since the builder changes what it places. */
+  shieldOf(side: ReportSide, width: number): Content;
+  /** The player bar charts and the goalkeeper doughnuts, as pictures. */
+  charts: Record<ReportSide, { players: string; goalkeepers: string }>;
+  /** Goal and court of the goalkeepers in `goalkeepersShooting`, as pictures. */
+  goalkeeperPictures: Record<ReportSide, { goal: string; court: string }[]>;
+}
