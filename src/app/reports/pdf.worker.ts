@@ -1,0 +1,42 @@
+import * as pdfMake from 'pdfmake/build/pdfmake';
+import * as fonts from 'pdfmake/build/vfs_fonts';
+import type { Content, DynamicBackground } from 'pdfmake/interfaces';
+import { inPoints } from './in-points';
+import { PdfColors } from './pdf-colors';
+import { PAGE_MARGIN, PAGE_WIDTH, type PdfDocument } from './pdf-document.model';
+import { pdfLayouts } from './pdf-layouts';
+
+const background: DynamicBackground = (page, { width: w, height: h }) => {
+  const color = page === 1 ? PdfColors.bgRectTableWhite : PdfColors.bgBaseLightGrey;
+  return { canvas: [{ type: 'rect', x: 0, y: 0, w, h, color }] };
+};
+
+/** Answers with the finished document in base64. */
+async function build({ pages, ...document }: PdfDocument): Promise<string> {
+  // Each page begins with its own break: an empty text with one behind it may itself run over onto an empty page.
+  const content = pages.map((stack, page): Content => ({ stack, ...(page && { pageBreak: 'before' }) }));
+  inPoints(content, PAGE_WIDTH);
+  return pdfMake
+    .createPdf({
+      ...document,
+      pageSize: 'A4',
+      pageOrientation: 'landscape',
+      pageMargins: PAGE_MARGIN,
+      background,
+      content,
+    })
+    .getBase64();
+}
+
+pdfMake.addVirtualFileSystem(fonts);
+pdfMake.setTableLayouts(pdfLayouts);
+// A document brings its pictures along.
+pdfMake.setUrlAccessPolicy(() => false);
+
+addEventListener('message', async ({ data }: MessageEvent<PdfDocument>) => {
+  try {
+    postMessage({ data: await build(data) });
+  } catch (error) {
+    postMessage({ error });
+  }
+});

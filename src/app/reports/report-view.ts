@@ -1,0 +1,22 @@
+import { type AfterViewInit, Directive, Input } from '@angular/core';
+import type { PdfFile } from './pdf-document.model';
+
+/**
+ * A report's view, which nobody sees: `openReport` keeps it open while the document is being made. What it draws has its
+ * full size there, and can be copied.
+ */
+@Directive()
+export abstract class ReportView implements AfterViewInit {
+  /** Comes from `openReport`. */
+  @Input() made!: (file: Promise<PdfFile>) => void;
+
+  /** Called once, when the view stands. */
+  protected abstract createPDFReport(): Promise<PdfFile>;
+
+  ngAfterViewInit(): void {
+    this.made(this.createPDFReport());
+  }
+}
+
+/** A failure of which the user has been told: the launcher stays silent. */
+export class ToldFailure extends Error {}
