@@ -20,4 +20,5 @@ export const environment: Environment = {
       android: 'https://apps.velmora.example/android',
     },
   },
+  reportSiteAddress: 'velmora.example',
 };

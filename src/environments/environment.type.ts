@@ -19,6 +19,8 @@ export interface Environment {
     leagueReport: string;
     stores: { ios: string; android: string };
   };
+  /** The product's web address, printed on every page of a report. */
+  reportSiteAddress: string;
   /** Address of the project that collects error reports. Without it nothing is loaded or sent. */
   errorReportingUrl?: string;
   /** Site that counts the use of the app. Without it nothing is loaded or sent. */

@@ -3,18 +3,29 @@ import { PdfIcons } from './pdf-icons';
 
 const GAME_SYSTEM_COLOURS: Readonly<Record<string, string>> = { red: '#eb445a', blue: '#2aacd3', yellow: '#ECB22E' };
 
-/** A player's picture or a team's shield. One that can't be loaded rejects: the report decides what stands there. */
+/** Twice what a screen shows: with fewer it would blur on paper. */
+const PIXELS_PER_POINT = 3;
+
+/** A player's picture or a team's shield. The placeholder stands for one that is missing, or can't be loaded now. */
 export async function resolveImageOrPlaceholder(
   address: string | null | undefined,
   alignment: Alignment,
   width: number,
 ): Promise<ContentImage | ContentSvg> {
-  if (!address) return { svg: PdfIcons.imagePlaceholder, alignment, width };
-  return { image: await loadPicture(address), alignment, width };
+  const size = { alignment, fit: [width, width] as [number, number] };
+  try {
+    if (address) return { image: await loadPicture(address, PIXELS_PER_POINT * width), ...size };
+  } catch {
+    // A hall without a network, a foreign server that refuses: no reason to print nothing.
+  }
+  return { svg: PdfIcons.imagePlaceholder, ...size };
 }
 
-/** A picture as PNG data, since a document can't refer to an outside address. Its server must allow foreign reads. */
-export async function loadPicture(address: string): Promise<string> {
+/**
+ * A picture as PNG data, since a document can't refer to an outside address. Its server must allow foreign reads. Without a
+ * `width` in pixels it keeps its own.
+ */
+export async function loadPicture(address: string, width?: number): Promise<string> {
   const picture = new Image();
   picture.crossOrigin = 'anonymous';
   await new Promise<void>((resolve, reject) => {
@@ -22,10 +33,12 @@ export async function loadPicture(address: string): Promise<string> {
     picture.onerror = () => reject(new Error(`The picture ${address} can't be loaded`));
     picture.src = address;
   });
+  const { naturalWidth, naturalHeight } = picture;
+  const scale = width ? width / naturalWidth : 1;
   const canvas = document.createElement('canvas');
-  canvas.width = picture.naturalWidth;
-  canvas.height = picture.naturalHeight;
-  canvas.getContext('2d')!.drawImage(picture, 0, 0);
+  canvas.width = naturalWidth * scale;
+  canvas.height = naturalHeight * scale;
+  canvas.getContext('2d')!.drawImage(picture, 0, 0, canvas.width, canvas.height);
   return canvas.toDataURL('image/png');
 }
 
@@ -41,4 +54,13 @@ export function gameSystemColorCode(colour?: string | null): string {
 /** As a number, so that no zero trails. What isn't a number comes back as it is. */
 export function roundToDecimals<Value>(value: Value, decimals = 1): Value | number {
   return typeof value === 'number' ? Number(value.toFixed(decimals)) : value;
+}
+
+/** A drawing of the page for a document, which prints it as sharp as its texts. Its colours must be attributes. */
+export function svgMarkup(drawing: SVGSVGElement): string {
+  const copy = drawing.cloneNode(true) as SVGSVGElement;
+  const { width, height } = drawing.viewBox.baseVal;
+  copy.setAttribute('width', String(width));
+  copy.setAttribute('height', String(height));
+  return new XMLSerializer().serializeToString(copy).replace(/<!--.*?-->/gs, '');
 }

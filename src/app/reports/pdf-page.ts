@@ -1,4 +1,5 @@
 import type { Content } from 'pdfmake/interfaces';
+import { emptyCell } from './panels';
 
 /** The share of a part in whole percent, "0" as long as there is none. */
 export function pdfPercent(part: number | null | undefined, whole: number | null | undefined): string {
@@ -10,11 +11,8 @@ export function addBlankLines(document: Content[], count: number): void {
   for (let line = 0; line < count; line++) document.push({ text: ' ' });
 }
 
-export function addPdfPageBreak(document: Content[]): void {
-  document.push({ text: '', pageBreak: 'after' });
-}
-
 /** A rule across the page. */
 export function addPdfHeaderLine(document: Content[]): void {
-  document.push({ table: { headerRows: 1, widths: ['*'], body: [[''], ['']] }, layout: 'headerLineOnly' });
+  const table = { headerRows: 1, widths: ['*'], body: [[emptyCell()], [emptyCell()]] };
+  document.push({ table, layout: 'headerLineOnly', margin: [0, 4, 0, 0] });
 }

@@ -1,21 +1,36 @@
-import type { Content, ContentColumns, ContentTable, TableCell } from 'pdfmake/interfaces';
+import type { Content, ContentColumns, ContentImage, ContentTable, TableCell } from 'pdfmake/interfaces';
 import { loadPicture } from './pdf-image-helpers';
-import { EVENT_ICON_FOLDER, eventIconLegend, type GoalByGoalEntry } from '../stats-views/table-definitions';
+import {
+  EVENT_ICON_FOLDER,
+  eventIconLegend,
+  goalkeeperEventIcons,
+  type GoalByGoalEntry,
+  playerEventIcons,
+} from '../stats-views/table-definitions';
 
 export * from '../stats-views/table-definitions';
 
 const MINUTES = 62;
 const TEXT_COLOUR = '#1A375C';
 
-/** The icons of the legend, each over its label of `eventIconLegendLabels`. */
-export async function eventIconLegendImages(): Promise<ContentColumns> {
-  const pictures = await Promise.all(eventIconLegend.map(({ img }) => loadPicture(EVENT_ICON_FOLDER + img)));
-  return legendRow(pictures.map((image) => ({ image, fit: [12, 12], alignment: 'center' })));
+/** All event icons, for the `images` of a document. Its pages refer to them by `eventPicture`. */
+export async function loadEventPictures(): Promise<Record<string, string>> {
+  const files = new Set([...playerEventIcons, ...goalkeeperEventIcons].map(({ img }) => EVENT_ICON_FOLDER + img));
+  return Object.fromEntries(await Promise.all([...files].map(async (file) => [file, await loadPicture(file)])));
 }
 
-export async function eventIconLegendLabels(): Promise<ContentColumns> {
-  return legendRow(eventIconLegend.map(({ name }) => ({ text: name, fontSize: 8, alignment: 'center' })));
-}
+export const eventPicture = (img: string, size: number): ContentImage => ({
+  image: EVENT_ICON_FOLDER + img,
+  fit: [size, size],
+  alignment: 'center',
+});
+
+/** The icons of the legend, each over its label of `eventIconLegendLabels`. */
+export const eventIconLegendImages = (): ContentColumns =>
+  legendRow(eventIconLegend.map(({ img }) => eventPicture(img, 12)));
+
+export const eventIconLegendLabels = (): ContentColumns =>
+  legendRow(eventIconLegend.map(({ name }) => ({ text: name, fontSize: 8, color: TEXT_COLOUR, alignment: 'center' })));
 
 /** The score of both sides minute by minute, for the minutes from `start` to the one before `end`. */
 export async function goalByGoalPdfTable(

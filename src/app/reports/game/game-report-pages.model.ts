@@ -1,4 +1,4 @@
-import type { Content } from 'pdfmake/interfaces';
+import type { Content, ContentImage, ContentSvg } from 'pdfmake/interfaces';
 import type { GameReport, ReportSide } from '../game-data/game-report.model';
 
 /** The report while its pages are written: everything that a page or table of it needs. */
@@ -8,9 +8,9 @@ export interface GameReportPages extends GameReport {
   /** Translates, but leaves French and German pages in English. */
   tg(key: string): string;
   /** A new one each time, since the builder changes what it places. */
-  shieldOf(side: ReportSide, width: number): Content;
-  /** The player bar charts and the goalkeeper doughnuts, as pictures. */
+  shieldOf(side: ReportSide, width: number): ContentImage | ContentSvg;
+  /** The player bar charts and the goalkeeper doughnuts, as PNG data. */
   charts: Record<ReportSide, { players: string; goalkeepers: string }>;
-  /** Goal and court of the goalkeepers in `goalkeepersShooting`, as pictures. */
-  goalkeeperPictures: Record<ReportSide, { goal: string; court: string }[]>;
+  /** Goal and court of each goalkeeper in `goalkeepersShooting`, as SVG. */
+  goalkeeperPictures: Record<ReportSide, string[][]>;
 }

@@ -1,5 +1,4 @@
 import type { Content, ContentTable, Margins, Style, TableCell } from 'pdfmake/interfaces';
-import { EVENT_ICON_FOLDER } from '../../stats-views/table-definitions';
 import type { ReportPlayer, ReportSide } from '../game-data/game-report.model';
 import { middle, over, panelShape, tableOf } from '../panels';
 import { PdfColors } from '../pdf-colors';
@@ -57,12 +56,6 @@ export function getSvgProgressBarA({ value, percent, percentColor = 'rgb(255,165
     `<text x="95%" y="80%" text-anchor="end" font-family="'Open Sans', sans-serif" font-size="8">${value}</text></svg>`
   );
 }
-
-/** An event icon. Its file in `EVENT_ICON_FOLDER` has been loaded for the whole document. */
-export const eventPicture = (img: string, size: number): Content => ({
-  image: EVENT_ICON_FOLDER + img,
-  fit: [size, size],
-});
 
 /** The side's name on its colour. Opens each page that belongs to one side alone. */
 export function addTeamBanner({ pdf, globalData }: GameReportPages, side: ReportSide): void {
