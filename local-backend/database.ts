@@ -63,11 +63,16 @@ export class Database {
     return Number(statement.run(...fields.map(([, value]) => toStored(value))).lastInsertRowid);
   }
 
-  /** Changes the fields that the record carries and the table knows; what is absent stays. */
+  /**
+   * Changes the fields that the record carries and the table knows; what is absent stays. So does `deleted`: a window
+   * that still shows the record saves it as it was. What is to come back is written with `run`.
+   */
   update(table: string, id: number, record: object): void {
     const fields = this.knownFields(table, record);
     if (!fields.length) return;
-    const changes = fields.map(([name]) => `"${name}" = ?`).join(', ');
+    const changes = fields
+      .map(([name]) => (name === 'deleted' ? 'deleted = deleted OR ?' : `"${name}" = ?`))
+      .join(', ');
     this.run(`UPDATE "${table}" SET ${changes} WHERE id = ?`, ...fields.map(([, value]) => value), id);
   }
 

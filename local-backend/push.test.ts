@@ -75,10 +75,19 @@ test('pushed records are stored once, acknowledged one by one and public at once
     ['ok', 4],
     ['error', null],
   ]);
+  expect(await push(first.socket, 'pbp', [{ orderId: { toString: null } }])).toEqual([['error', null]]);
   first.socket.emit('pbp', null);
   await backend.call('PUT', '/api/v1/accounts/user/1/account/1/equipo/1', { users: [] }, coach);
   expect(await push(second.socket, 'pbp', [goal(4)])).toEqual([['error', 4]]);
   expect((await connect(game.id, coach)).refusal).toBe('You have no right to do this.');
+});
+
+test('a super-admin who is blocked pushes no more, though his socket is open', async () => {
+  const { accessToken: admin } = await backend.signIn('admin@velmora.example');
+  const { socket } = await connect(game.id, admin);
+  expect(await push(socket, 'pbp', [goal(6)])).toEqual([['ok', 6]]);
+  await backend.call('DELETE', '/api/v1/registration/block/user/6', undefined, admin);
+  expect(await push(socket, 'pbp', [goal(7)])).toEqual([['error', 7]]);
 });
 
 test('nobody pushes without a game, a right or a sign-in', async () => {

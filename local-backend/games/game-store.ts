@@ -69,14 +69,18 @@ export function createGame(db: Database, accountEquipoId: number, trackedBy: num
 }
 
 export function startGame(db: Database, game: GameRow, sent: WholeGame): void {
-  // The answer to the first try was lost.
-  if (game.gameStatus === 'started' && game.gameModelSnapshot === sent.gameModelSnapshot) return;
+  if (isSameStart(game, sent)) return;
   const reason = whyNotStart(game);
   if (reason) throw new Refusal(409, reason);
   db.run('DELETE FROM playByPlay WHERE gameId = ?', game.id);
   db.run('DELETE FROM playTime WHERE gameId = ?', game.id);
   saveWholeGame(db, game.id, sent);
   addPlayTime(db, game.id, sent.playTimeDto);
+}
+
+/** The answer to the first try was lost. Another tracker with the same line-ups starts at another moment. */
+function isSameStart(game: GameRow, { date, gameModelSnapshot }: WholeGame): boolean {
+  return game.gameStatus === 'started' && game.gameModelSnapshot === gameModelSnapshot && game.date === toIsoDate(date);
 }
 
 export function continueGame(db: Database, game: GameRow, sent: WholeGame): void {

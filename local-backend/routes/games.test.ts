@@ -120,6 +120,7 @@ test('a scheduled game starts once, and from nothing', async () => {
   const start = { ...newGame, date: '2026-02-01T10:00:00Z', goalsHome: 7, playTimeDto: [entry(1)] };
   expect(await save(id, start)).toBe(204);
   expect(await save(id, start)).toBe(204);
+  expect(await save(id, { ...start, date: '2026-02-01T10:00:01Z' })).toBe(409);
   expect(await save(id, { ...start, playTimeDto: [] })).toBe(409);
   expect(await read(id)).toMatchObject({
     date: '2026-02-01T10:00:00.000Z',
@@ -212,6 +213,7 @@ test('who may do what, and what is refused', async () => {
     ['POST', `${JUNIORS}/game/${id}/result`, {}, coach, 404],
     ['GET', `${JUNIORS}/season/1/games`, undefined, coach, 404],
     ['POST', `${FIRST_TEAM}/game`, { ...newGame, date: 'soon' }, coach, 400],
+    ['POST', `${FIRST_TEAM}/game`, { ...newGame, date: '7' }, coach, 400],
     ['POST', `${FIRST_TEAM}/game`, { ...newGame, date: '2027-02-30T18:00:00Z' }, coach, 400],
     ['POST', `${FIRST_TEAM}/game`, { ...newGame, gameStatus: 'won' }, coach, 400],
     [

@@ -112,7 +112,10 @@ test('an invitation waits for whoever proves its address, by a new password too'
   const { accessToken: stranger } = await register();
   expect(await statusOf('DELETE', `${BASE}/user/7`, undefined, stranger)).toBe(204);
 
-  const { accessToken: former } = await register();
+  const again = await register();
+  expect(claimsOf(again).accountEquipos).toEqual([]);
+  const { accessToken: former } = again;
+  expect((await backend.call('GET', '/api/v1/accounts/user/8', undefined, former)).body).toEqual([]);
   await backend.call('POST', `${BASE}/recover/${TENANT}`, { email });
   const recovery = { verificationCode: await backend.lastCode(email), newPassword: 'new' };
   expect(await statusOf('POST', `${BASE}/changepassword`, recovery)).toBe(204);

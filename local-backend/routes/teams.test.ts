@@ -59,6 +59,23 @@ test('a team keeps the order of its players and loses none', async () => {
   expect((await call<TeamDto[]>('GET', `${FIRST_TEAM}/teams`)).at(-1)).toMatchObject({ name: 'Faro' });
 });
 
+test('what one window has deleted does not return with the older record of another', async () => {
+  const older = await call<TeamDto>('POST', `${FIRST_TEAM}/team`, {
+    name: 'Oms',
+    players: [{ name: 'A' }, { name: 'B' }],
+  });
+  const path = `${FIRST_TEAM}/team/${older.id}`;
+  const [a, b] = older.players;
+  await call('PUT', path, { players: [{ ...a, deleted: true }, b] });
+  const { players } = await call<TeamDto>('PUT', path, { ...older, name: 'Oms B' });
+  expect(players.map(({ deleted }) => deleted)).toEqual([true, false]);
+
+  expect(await call('PUT', path, { deleted: true })).toMatchObject({ name: 'Oms B', deleted: true });
+  expect(await statusOf('PUT', path, older)).toBe(404);
+  expect(await statusOf('GET', `${FIRST_TEAM}/player-transfer/3/${older.id}`)).toBe(404);
+  expect((await call<TeamDto[]>('GET', `${FIRST_TEAM}/teams`)).at(-1)).toMatchObject({ name: 'Oms B', deleted: true });
+});
+
 test('grants decide what a member may do', async () => {
   const { accessToken: starter } = await backend.signIn('starter@albanord.example');
   const { accessToken: guest } = await backend.signIn('guest@albanord.example');

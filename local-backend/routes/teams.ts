@@ -53,7 +53,7 @@ export function teamRoutes({ route, db }: Backend): void {
     `${ACCOUNT_EQUIPO}/team/:tid`,
     'writeTeams',
     ({ body, id }) => {
-      const { id: teamId } = findTeam(db, id('aid'), id('tid'));
+      const { id: teamId } = findListedTeam(db, id('aid'), id('tid'));
       db.update('team', teamId!, body);
       savePlayers(db, id('aid'), teamId!, body.players ?? []);
       return findTeam(db, id('aid'), teamId!);
@@ -63,7 +63,7 @@ export function teamRoutes({ route, db }: Backend): void {
 
   /** A GET, because that is how the app asks for it. The player joins at the end. */
   route('GET', `${ACCOUNT_EQUIPO}/player-transfer/:pid/:tid`, 'writeTeams', ({ id }) => {
-    const team = findTeam(db, id('aid'), id('tid'));
+    const team = findListedTeam(db, id('aid'), id('tid'));
     checkPlayer(db, id('aid'), id('pid'));
     if (team.players.some((player) => player.id === id('pid'))) return;
     const slot = 'SELECT coalesce(max(slot), -1) + 1 FROM player WHERE teamId = ?';
@@ -86,6 +86,13 @@ export function findTeam(db: Database, accountEquipoId: number, id: number): Tea
   const team = db.get<TeamDto>('SELECT * FROM team WHERE id = ? AND accountEquipoId = ?', id, accountEquipoId);
   if (!team) throw new Refusal(404, 'This team does not exist.');
   return withPlayers(db, team);
+}
+
+/** Whatever is saved to a deleted team would be lost. */
+function findListedTeam(db: Database, accountEquipoId: number, id: number): TeamDto {
+  const team = findTeam(db, accountEquipoId, id);
+  if (team.deleted) throw new Refusal(404, 'This team has been deleted.');
+  return team;
 }
 
 function checkPlayer(db: Database, accountEquipoId: number, id: number): void {
