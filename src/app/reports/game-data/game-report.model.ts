@@ -72,7 +72,8 @@ export interface PdfReportTeamData {
       number
     >[];
     efficiencyDetailTable: DefenseSystemRow[];
-    quickTable: { left: QuickTableEntry[]; right: QuickTableEntry[] };
+    /** The first seven stand at the left. */
+    quickTable: QuickTableEntry[];
     /** Goals received, and saves. */
     goalkeeperSummary: { goals: number; saves: number };
     /** The last row has the goals that no goalkeeper received. */
@@ -109,10 +110,9 @@ export interface DefenseSystemRow {
 }
 
 export interface QuickTableEntry {
-  /** Translated. */
+  /** Translated, and in title case. */
   key: string;
-  /** None in a blank entry. */
-  value: number | string | null;
+  value: number | string;
 }
 
 /** Whom a row is about. */

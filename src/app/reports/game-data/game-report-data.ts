@@ -1,0 +1,134 @@
+import type { StoredGameDto } from '../../api/model/game.model';
+import type { CoreService } from '../../core/core.service';
+import { readStatistics } from '../../game-engine/data/game-result';
+import { convertPbpModelToPbpDto } from '../../game-engine/records/record-dto';
+import { buildGameSystemStatsFromPlayByPlay } from '../../stats-data/player-stats-table-mapper';
+import type { AccumulatedCounter } from '../../stats-library';
+import { mergeGoalByGoal } from '../../stats-views/table-definitions';
+import { ToldFailure } from '../report-view';
+import type {
+  GameReport,
+  GameReportRequest,
+  HeldStatistics,
+  PdfReportGame,
+  PdfReportLocalGame,
+  PdfReportTeamInput,
+} from './game-report.model';
+import { toPlayerStatsAggregateFromGame, toTeamStatsAggregateFromGame } from './local-game-statistics';
+import { fillTeamData } from './team-report-data';
+
+type Statistics = Pick<CoreService, 'teamOverviewSubConsumerService' | 'timelineConsumerService'>;
+type Engine = Statistics &
+  Pick<CoreService, 'gameService' | 'playByPlayProducerService'> &
+  Parameters<typeof readStatistics>[0];
+type ReadTeam = (side: 'home' | 'visitor') => Promise<PdfReportTeamInput>;
+
+/** Both in one go: an event between them would stand in some tables only. */
+export function takeHeldGame(core: Engine, date: string): GameReportRequest {
+  return { localGame: takeLocalGame(core, date), held: takeHeldStatistics(core) };
+}
+
+/**
+ * For a stored game that the engine has just replayed. The back end has all statistics of an ended one; of another it
+ * has none, or those of the first half.
+ */
+export function takeStoredGame(core: Engine, game: StoredGameDto): GameReportRequest {
+  return game.gameStatus === 'ended' ? { game, held: takeHeldStatistics(core) } : takeHeldGame(core, game.date);
+}
+
+/** Gathers what the report prints. `tg` translates its texts. */
+export async function readGameReport(
+  core: Pick<CoreService, 'dashboardsService' | 'teamService'>,
+  request: GameReportRequest,
+  tg: (key: string) => string,
+): Promise<GameReport> {
+  const { gameType, date } = request.game ?? request.localGame;
+  const readTeam = request.game ? teamOnServer(core, request.game) : teamOnDevice(request.localGame);
+  const [home, visitor] = await Promise.all([readTeam('home'), readTeam('visitor')]);
+  // The device knows the teams of the selected team account: a guest has none, and a deleted one is gone.
+  const shieldOf = ({ teamId }: PdfReportTeamInput) => core.teamService.getTeamByExternalId(teamId)?.shieldUrl ?? '';
+  return {
+    gameType,
+    globalData: {
+      date,
+      home: fillTeamData(home, visitor, shieldOf(home), tg),
+      visitor: fillTeamData(visitor, home, shieldOf(visitor), tg),
+    },
+    held: request.held,
+  };
+}
+
+function takeLocalGame(core: Engine, date: string): PdfReportLocalGame {
+  const { gameModel, gameMode$ } = core.gameService;
+  const { home, visitor } = gameModel;
+  const playByPlayDto = convertPbpModelToPbpDto(core.playByPlayProducerService.pbpRecords);
+  return {
+    date,
+    homeId: home.id,
+    homeName: home.name,
+    visitorId: visitor.id,
+    visitorName: visitor.name,
+    gameType: gameMode$.value,
+    endGameStorageModel: { updateGameResultDto: { ...readStatistics(core), playByPlayDto } },
+  };
+}
+
+function takeHeldStatistics({ teamOverviewSubConsumerService, timelineConsumerService }: Statistics): HeldStatistics {
+  const [homeGoals = [], visitorGoals = []] = timelineConsumerService.accumulatedCounterList$.value;
+  return {
+    home: teamOverviewSubConsumerService.homeIndividualSimplifiedStatsModel$.value,
+    visitor: teamOverviewSubConsumerService.visitorIndividualSimplifiedStatsModel$.value,
+    goalByGoal: mergeGoalByGoal(toPoints(homeGoals), toPoints(visitorGoals)),
+  };
+}
+
+const toPoints = (counters: readonly AccumulatedCounter[]) =>
+  counters.map(({ minuteOfGame, accumulatedCounter }) => ({ x: minuteOfGame, y: accumulatedCounter }));
+
+const teamOnServer =
+  ({ dashboardsService }: Pick<CoreService, 'dashboardsService'>, game: PdfReportGame): ReadTeam =>
+  async (side) => {
+    const teamId = game[`${side}Id`];
+    const gameId = String(game.id);
+    const [figures, records] = await Promise.all([
+      dashboardsService.getTeamStats(teamId, false, gameId, game.gameType, {
+        teamStatsAggregate: true,
+        getPlayerStatisticsAggregatedByTeamAndGame: true,
+      }),
+      dashboardsService.getPlayByPlayForGameSystem(String(teamId), false, gameId),
+    ]);
+    const [teamStatsAggregate, players] = await Promise.all([
+      figures.teamStatsAggregate,
+      figures.getPlayerStatisticsAggregatedByTeamAndGame,
+    ]);
+    if (!teamStatsAggregate || !players) throw new ToldFailure(`No statistics of team ${teamId} in game ${gameId}`);
+    return {
+      teamId,
+      name: game[side],
+      teamStatsAggregate,
+      getPlayerStatisticsAggregatedByTeamAndGame: players,
+      teamGameSystemModel: toTeamGameSystemTable(records),
+    };
+  };
+
+const teamOnDevice =
+  (game: PdfReportLocalGame): ReadTeam =>
+  async (side) => {
+    const { playByPlayDto, teamStatsDto, playerStatsDto } = game.endGameStorageModel.updateGameResultDto;
+    const teamId = game[`${side}Id`];
+    const name = game[`${side}Name`];
+    const isOfTeam = (entry: { teamId: number }) => Number(entry.teamId) === Number(teamId);
+    const team = teamStatsDto.find(isOfTeam);
+    if (!team) throw new Error(`The game has no statistics of team ${teamId}`);
+    const marker = side === 'home' ? 'HOME' : 'VISITOR';
+    return {
+      teamId,
+      name,
+      teamStatsAggregate: toTeamStatsAggregateFromGame(team, String(teamId), name),
+      getPlayerStatisticsAggregatedByTeamAndGame: playerStatsDto.filter(isOfTeam).map(toPlayerStatsAggregateFromGame),
+      teamGameSystemModel: toTeamGameSystemTable(playByPlayDto.filter(({ teamMarker }) => teamMarker === marker)),
+    };
+  };
+
+const toTeamGameSystemTable = (records: Parameters<typeof buildGameSystemStatsFromPlayByPlay>[0]) =>
+  buildGameSystemStatsFromPlayByPlay(records.filter(({ gameSystem }) => gameSystem));
