@@ -1,7 +1,9 @@
 import {
+  type AttackerEvent,
   type CounterMap,
   type CounterModel,
-  type EventType,
+  counterpartOf,
+  type CounterpartOf,
   joinKey,
   type Phase,
   type PlayByPlayHandler,
@@ -15,10 +17,10 @@ interface PlayerCounters<Key extends string> {
 }
 
 /** Counts what an attacker does, and its counterpart of the defender whom the record may name. */
-export abstract class DuelConsumer<Event extends EventType, Counterpart extends EventType> extends StatsConsumer {
+export abstract class DuelConsumer<Event extends AttackerEvent> extends StatsConsumer {
   readonly selectedPlayerCounters$ = this.stream<CounterModel[]>([]);
 
-  protected abstract counters: PlayerCounters<`${Event}-${Phase}` | Counterpart>;
+  protected abstract counters: PlayerCounters<`${Event}-${Phase}` | CounterpartOf<Event>>;
 
   selectPlayer(playerId: number): void {
     this.selectedPlayerCounters$.next(snapshotOf(this.counters.playerCounterMap.get(playerId)));
@@ -28,7 +30,8 @@ export abstract class DuelConsumer<Event extends EventType, Counterpart extends 
     this.selectedPlayerCounters$.next([]);
   }
 
-  protected onDuel(event: Event, counterpart: Counterpart, addToTeamOverview: PlayByPlayHandler, label: string): void {
+  protected onDuel(event: Event, addToTeamOverview: PlayByPlayHandler, label: string): void {
+    const counterpart = counterpartOf(event);
     const handle = (record: PlayByPlayRecord): void => {
       const attacker = this.actorOf(record);
       const defender = record.defensePlayer;

@@ -4,11 +4,10 @@ import { DuelConsumer } from './duel-consumer';
 import { minuteOf } from './stats-consumer';
 
 type LostBall = 'ATTACK_FAULT_COMMIT' | 'TECHNICAL_MISTAKE_COMMIT' | 'LOST_BALL';
-type WonBall = 'ATTACK_FAULT_PROVOKE' | 'TECHNICAL_MISTAKE_PROVOKE' | 'LOST_BALL_PROVOKE';
 
 /** Balls lost by players, and by whom they were won. */
 @Injectable({ providedIn: 'root' })
-export class LostBallConsumerService extends DuelConsumer<LostBall, WonBall> {
+export class LostBallConsumerService extends DuelConsumer<LostBall> {
   protected counters = new LostBallConsumerCore([], []);
 
   init(): void {
@@ -16,25 +15,18 @@ export class LostBallConsumerService extends DuelConsumer<LostBall, WonBall> {
   }
 
   protected register(): void {
-    this.onLostBall('ATTACK_FAULT_COMMIT', 'ATTACK_FAULT_PROVOKE', 'addAttackFault', 'attackFaultSubscription');
-    this.onLostBall(
-      'TECHNICAL_MISTAKE_COMMIT',
-      'TECHNICAL_MISTAKE_PROVOKE',
-      'addTechnicalMistake',
-      'technicalMistakeSubscription',
-    );
-    this.onLostBall('LOST_BALL', 'LOST_BALL_PROVOKE', 'addLostBall', 'lostBallSubscription');
+    this.onLostBall('ATTACK_FAULT_COMMIT', 'addAttackFault', 'attackFaultSubscription');
+    this.onLostBall('TECHNICAL_MISTAKE_COMMIT', 'addTechnicalMistake', 'technicalMistakeSubscription');
+    this.onLostBall('LOST_BALL', 'addLostBall', 'lostBallSubscription');
   }
 
   private onLostBall(
     event: LostBall,
-    counterpart: WonBall,
     operation: 'addAttackFault' | 'addTechnicalMistake' | 'addLostBall',
     label: string,
   ): void {
     this.onDuel(
       event,
-      counterpart,
       (record) =>
         this.core.teamOverviewSubConsumerService[operation](
           record.teamMarker,

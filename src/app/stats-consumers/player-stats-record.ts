@@ -1,9 +1,10 @@
 import type { PhaseName, PlayerFigure, ShotFigure } from '../api/model/game-statistics.model';
-import type {
-  PlayerCounterKey,
-  PlayerPosition,
-  PlayerScoreEventName,
-  TeamOverviewViewCounterModel,
+import {
+  duelFigures,
+  type PlayerCounterKey,
+  type PlayerPosition,
+  type PlayerScoreEventName,
+  type TeamOverviewViewCounterModel,
 } from '../stats-library';
 
 /** What the goal consumer itself knows of a player. */
@@ -40,25 +41,8 @@ const figures: Record<PlayerRecordFigure, PlayerCounterKey | ((player: Player) =
   lostBallsEquality: 'LOST_BALLS-EQUALITY',
   lostBallsSuperiority: 'LOST_BALLS-SUPERIORITY',
   lostBallsCounterGoal: 'LOST_BALLS-COUNTER_GOAL',
-  attackFaultProvoke: 'ATTACK_FAULT_PROVOKE',
-  attackFaultCommit: 'ATTACK_FAULT_COMMIT',
-  technicalMistakeProvoke: 'TECHNICAL_MISTAKE_PROVOKE',
-  technicalMistakeCommit: 'TECHNICAL_MISTAKE_COMMIT',
-  lostBallProvoke: 'LOST_BALL_PROVOKE',
-  lostBall: 'LOST_BALL',
-  twoMinCommit: '2MIN_COMMIT',
-  twoMinProvoke: '2MIN_PROVOKE',
+  ...duelFigures((event) => event),
   suspTwoMin: '2_MIN',
-  sevenMetersCommit: '7M_COMMIT',
-  sevenMetersProvoke: '7M_PROVOKE',
-  sevenMSuspCommit: '7M_SUSPENSION_COMMIT',
-  sevenMSuspProvoke: '7M_PROVOKE_SUSPENSION',
-  foulCommit: 'FOUL_COMMIT',
-  foulReceive: 'FOUL_RECEIVE',
-  oneAndOneLost: '1-1_LOST',
-  oneAndOneWon: '1-1_WON',
-  block: 'BLOCK',
-  shotBlocked: 'SHOT_BLOCKED',
   efficiency: (player) => player.calculatePercentageEfficiency(),
   shotEfficiency: (player) => player.calculatePercentageShotEfficiency(0),
   lostBallPerc: (player) => player.calculatePercentageLostBalls(),

@@ -1,4 +1,4 @@
-import { bucketMinutes, capitalized, detailedSituations } from '../api/model/game-statistics.fields';
+import { bucketMinutes, detailedSituations } from '../api/model/game-statistics.fields';
 import type { PhaseName, ShotFigure, TeamFigure } from '../api/model/game-statistics.model';
 import {
   averageEffOffenseDefenseSystem,
@@ -11,6 +11,7 @@ import {
   type PlayerPosition,
   playerPositions,
 } from '../stats-library';
+import { capitalized } from '../stats-library/join-key';
 import { sumOf } from '../stats-library/sum-of';
 
 /** What the goal consumer itself knows of a team. */

@@ -1,5 +1,13 @@
-import { missCells, netCells, zoneNames } from '../api/model/game-statistics.fields';
-import { CounterModel, executionPositionsAsStringList, joinKey, type TeamEventCounters } from '../stats-library';
+import {
+  CounterModel,
+  duels,
+  executionPositionsAsStringList,
+  joinKey,
+  missCells,
+  netCells,
+  type TeamEventCounters,
+  zoneNames,
+} from '../stats-library';
 import { sumOf } from '../stats-library/sum-of';
 import { type Aggregate, type AggregateField, figureOf } from './aggregate-figures';
 import type { Translate } from './translated-columns';
@@ -12,7 +20,7 @@ export interface StatsTemplateRow {
   average?: string | number;
 }
 
-type EventTotal = keyof TeamEventCounters;
+type EventFigures = Aggregate | TeamEventCounters | null | undefined;
 
 const phases = ['OFFENSE_POSITIONAL', 'COUNTER_GOAL', 'FAST_BREAK'] as const;
 const shotOutcomes = [
@@ -36,30 +44,6 @@ const shotOutcomes = [
   },
 ] as const;
 
-// Row by row, both tables tell of the same event from its two sides.
-const defenseEvents = {
-  'Attack Fault Provoke': 'totalAttackFaultProvoke',
-  'Technical Mistake Provoke': 'totalTechnicalMistakeProvoke',
-  'Lost Ball Provoke': 'totalLostBallProvoke',
-  '2 Minute Commit': 'totalTwoMinCommit',
-  '7 Meters Commit': 'totalSevenMetersCommit',
-  '7 Meters Commit + Suspension': 'totalSevenMSuspCommit',
-  '1&1 Lost': 'totalOneAndOneLost',
-  'Foul Commit': 'totalFoulCommit',
-  Block: 'totalShotBlock',
-} as const satisfies Record<string, EventTotal>;
-const offenseEvents = {
-  'Attack Fault Commit': 'totalAttackFaultCommit',
-  'Technical Mistake Commit': 'totalTechnicalMistakeCommit',
-  'Lost Ball Commit': 'totalLostBall',
-  '2 Minute Provoke': 'totalTwoMinProvoke',
-  '7 Meters Provoke': 'totalSevenMetersProvoke',
-  '7 Meters Provoke + Suspension': 'totalSevenMSuspProvoke',
-  '1&1 Won': 'totalOneAndOneWon',
-  'Foul Receive': 'totalFoulReceive',
-  'Shot Blocked': 'totalShotBlocked',
-} as const satisfies Record<string, EventTotal>;
-
 /** How shots ended: in all, then by phase, by cell of the goal and by place on the court. */
 export function toShotCounterList(aggregate?: Aggregate | null): CounterModel[] {
   if (!aggregate) return [];
@@ -76,33 +60,25 @@ export function toShotCounterList(aggregate?: Aggregate | null): CounterModel[] 
 }
 
 /** What a team or player provoked and committed in defence. */
-export function toDefenseEventRows(
-  figures: Aggregate | TeamEventCounters | null | undefined,
-  translate: Translate,
-): Promise<StatsTemplateRow[]> {
-  return toEventRows(figures, defenseEvents, translate);
+export function toDefenseEventRows(figures: EventFigures, translate: Translate): Promise<StatsTemplateRow[]> {
+  return toEventRows(figures, 'defender', translate);
 }
 
-/** The same in attack. */
-export function toOffenseEventRows(
-  figures: Aggregate | TeamEventCounters | null | undefined,
-  translate: Translate,
-): Promise<StatsTemplateRow[]> {
-  return toEventRows(figures, offenseEvents, translate);
+/** The same in attack: row by row, both tables tell of the same duel. */
+export function toOffenseEventRows(figures: EventFigures, translate: Translate): Promise<StatsTemplateRow[]> {
+  return toEventRows(figures, 'attacker', translate);
 }
 
 async function toEventRows(
-  figures: Aggregate | TeamEventCounters | null | undefined,
-  events: Record<string, EventTotal>,
+  figures: EventFigures,
+  side: 'attacker' | 'defender',
   translate: Translate,
 ): Promise<StatsTemplateRow[]> {
   const rows: StatsTemplateRow[] = [];
   if (!figures) return rows;
-  for (const [label, field] of Object.entries(events)) {
-    const average = (figures as Partial<Aggregate>)[field.replace('total', 'avg') as AverageOf<typeof field>];
-    rows.push({ template: await translate(label), total: figures[field], ...(average && { average }) });
+  for (const { [side]: event } of duels) {
+    const average = (figures as Partial<Aggregate>)[event.average];
+    rows.push({ template: await translate(event.name), total: figures[event.total], ...(average && { average }) });
   }
   return rows;
 }
-
-type AverageOf<Total extends string> = Total extends `total${infer Figure}` ? `avg${Figure}` : never;

@@ -1,6 +1,6 @@
 import type { GameType } from '../api/model/game.model';
 import type { PlayerGameStats, PlayerScoreGameStats, PlayerStatsAggregate } from '../api/model/statistics.model';
-import { formatMinutesSeconds, type QuickStatsViewModel } from '../stats-library';
+import { duelParts, formatMinutesSeconds, type QuickStatsViewModel } from '../stats-library';
 import { sumOf } from '../stats-library/sum-of';
 import { failedShots, figureOf, figuresOf } from './aggregate-figures';
 import { toOneDecimal, toPercentText } from './one-decimal';
@@ -102,24 +102,7 @@ const copiedFigures = [
   'lostBallsOffensePositional',
   'lostBallsFastBreak',
   'lostBallsCounterGoal',
-  'attackFaultProvoke',
-  'attackFaultCommit',
-  'technicalMistakeProvoke',
-  'technicalMistakeCommit',
-  'lostBallProvoke',
-  'lostBall',
-  'twoMinCommit',
-  'twoMinProvoke',
-  'sevenMetersCommit',
-  'sevenMetersProvoke',
-  'sevenMSuspCommit',
-  'sevenMSuspProvoke',
-  'foulCommit',
-  'foulReceive',
-  'oneAndOneLost',
-  'oneAndOneWon',
-  'block',
-  'shotBlocked',
+  ...duelParts.map(({ figure }) => figure),
   'efficiency',
   'shotEfficiency',
   'lostBallPerc',

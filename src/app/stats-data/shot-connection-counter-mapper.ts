@@ -1,6 +1,7 @@
-import { capitalized, connections } from '../api/model/game-statistics.fields';
+import { connections } from '../api/model/game-statistics.fields';
 import type { PlayerGameStats, TeamGameStats } from '../api/model/statistics.model';
 import { CounterModel } from '../stats-library';
+import { capitalized } from '../stats-library/join-key';
 import type { Aggregate } from './aggregate-figures';
 
 /** Goals, then shots, from every place on the court into every cell of the goal, over many games. */

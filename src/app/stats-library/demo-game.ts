@@ -5,11 +5,12 @@ import type { PlayByPlayRecord, PlayerRef } from './play-by-play.model';
 import type { PlayTimeEvent, PlayTimeEventType } from './play-time.model';
 import { getOpponentTeamMarker } from './team-marker';
 import {
+  missCells,
+  netCells,
   offenseSystems,
   playerPositions,
   type DefenseSystem,
   type EventType,
-  type GoalCell,
   type HalfTime,
   type OffenseSystem,
   type Phase,
@@ -159,8 +160,6 @@ const shotsAtEmptyGoal: typeof shots = [
   ['GOAL', 3],
   ['POST_OUT', 1],
 ];
-const goalCells: readonly GoalCell[] = ['1', '2', '3', '4', '5', '6', '7', '8', '9'];
-const missedCells: readonly GoalCell[] = ['0', '10', '11'];
 const shootingPositions: Record<PlayerPosition, readonly ShootingPosition[]> = {
   gk: ['OPPOSITE_FIELD'],
   lw: ['LEFT_WING', 'LEFT_WING', 'LEFT_6M'],
@@ -307,7 +306,7 @@ class DemoMatch {
       defensePlayer: keeper,
       assistantPlayer: hasAssist ? this.pick(this.attack.court.filter((player) => player !== shooter)) : undefined,
       executionPosition: position,
-      shotLocation: this.pick(event === 'POST_OUT' ? missedCells : goalCells),
+      shotLocation: this.pick(event === 'POST_OUT' ? missCells : netCells),
     });
     if (event === 'GOAL') this.attack.goals++;
     const isRebound = event === 'SAVE' && this.happens(0.2);

@@ -1,8 +1,12 @@
 import { joinKey, joinName } from './join-key';
 import {
   executionPositionsAsStringList,
+  missCells,
+  netCells,
   phaseSlots,
   shotLocationAsStringList,
+  zoneLabels,
+  zoneNames,
   type EventType,
   type ShootingPosition,
 } from './vocabulary';
@@ -11,9 +15,6 @@ import {
  * The counters of a game, by key. Order and spelling are fixed: views, uploads and stored games pick counters
  * by their exact text.
  */
-
-const goalMouthCells = ['1', '2', '3', '4', '5', '6', '7', '8', '9'] as const;
-const missedCells = ['0', '10', '11'] as const;
 
 function each<Type extends string, Qualifier extends string>(type: Type, qualifiers: readonly Qualifier[]) {
   return qualifiers.map((qualifier) => joinKey(type, qualifier));
@@ -42,15 +43,15 @@ export type EasyStatsCounterType = (typeof easyStatsCounterTypes)[number];
 export const goalCounterTypes = [
   'GOAL',
   ...eachWithPhases('GOAL'),
-  ...each('GOAL', goalMouthCells),
+  ...each('GOAL', netCells),
   ...each('GOAL', executionPositionsAsStringList),
   'SAVE',
   ...eachWithPhases('GKSAVE', 'GKRECEIVED', 'SAVE'),
-  ...each('SAVE', goalMouthCells),
+  ...each('SAVE', netCells),
   ...each('SAVE', executionPositionsAsStringList),
   'POST_OUT',
   ...eachWithPhases('POST_OUT'),
-  ...each('POST_OUT', missedCells),
+  ...each('POST_OUT', missCells),
   ...each('POST_OUT', executionPositionsAsStringList),
   ...eachWithPhases('GK-SAVE'),
   '7-M_FAILED_SHOT',
@@ -69,18 +70,13 @@ export interface GoalGraphPlace {
 }
 
 /** Where the goal graph shows the goals of a shooting position. */
-export const goalLocationMap: ReadonlyMap<`GOAL-${ShootingPosition}`, GoalGraphPlace> = new Map([
-  ['GOAL-LEFT_WING', { goalGraphPosition: 'LeftWing', goalGraphLabel: 'LeftWing' }],
-  ['GOAL-LEFT_6M', { goalGraphPosition: 'Left6m', goalGraphLabel: 'Left6m' }],
-  ['GOAL-CENTER_6M', { goalGraphPosition: 'Center6m', goalGraphLabel: 'Center6m' }],
-  ['GOAL-RIGHT_6M', { goalGraphPosition: 'Right6m', goalGraphLabel: 'Right6m' }],
-  ['GOAL-RIGHT_WING', { goalGraphPosition: 'RightWing', goalGraphLabel: 'RightWing' }],
-  ['GOAL-LEFT_9M', { goalGraphPosition: 'Left9m', goalGraphLabel: 'Left9m' }],
-  ['GOAL-CENTER_9M', { goalGraphPosition: 'Center9m', goalGraphLabel: 'Center9m' }],
-  ['GOAL-RIGHT_9M', { goalGraphPosition: 'Right9m', goalGraphLabel: 'Right9m' }],
-  ['GOAL-7_METERS', { goalGraphPosition: '7Meters', goalGraphLabel: '7 Meters' }],
-  ['GOAL-OPPOSITE_FIELD', { goalGraphPosition: 'OppositeField', goalGraphLabel: 'Opposite Field' }],
-]);
+export const goalLocationMap: ReadonlyMap<`GOAL-${ShootingPosition}`, GoalGraphPlace> = new Map(
+  executionPositionsAsStringList.map((position) => {
+    const isBesideTheGraph = position === '7_METERS' || position === 'OPPOSITE_FIELD';
+    const goalGraphLabel = (isBesideTheGraph ? zoneLabels : zoneNames)[position];
+    return [joinKey('GOAL', position), { goalGraphPosition: zoneNames[position], goalGraphLabel }];
+  }),
+);
 
 export const lostBallCounterTypes = [
   ...eachWithPhases('PASSIVE', 'ATTACK_FAULT_COMMIT', 'TECHNICAL_MISTAKE_COMMIT', 'LOST_BALL'),

@@ -10,6 +10,7 @@ export * from './consumer-cores/possession-consumer.core';
 export * from './consumer-cores/suspension-consumer.core';
 export * from './counter-helpers';
 export * from './counter.model';
+export * from './duels';
 export * from './event-counter-keys';
 export * from './event-time.model';
 export * from './game.model';

@@ -14,3 +14,8 @@ function keyJoiner<Separator extends string>(separator: Separator) {
 export const joinKey = keyJoiner('-');
 /** "AGAINST_5:1" */
 export const joinName = keyJoiner('_');
+
+/** For a word inside a figure's name. */
+export function capitalized<Text extends string>(text: Text): Capitalize<Text> {
+  return (text.charAt(0).toUpperCase() + text.slice(1)) as Capitalize<Text>;
+}

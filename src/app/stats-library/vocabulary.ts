@@ -57,9 +57,42 @@ export const executionPositionsAsStringList = [
 ] as const;
 export type ShootingPosition = (typeof executionPositionsAsStringList)[number];
 
+/** What figures and drawings call the zones from which players shoot. */
+export const zoneNames = {
+  LEFT_WING: 'LeftWing',
+  LEFT_6M: 'Left6m',
+  CENTER_6M: 'Center6m',
+  RIGHT_6M: 'Right6m',
+  RIGHT_WING: 'RightWing',
+  LEFT_9M: 'Left9m',
+  CENTER_9M: 'Center9m',
+  RIGHT_9M: 'Right9m',
+  '7_METERS': '7Meters',
+  OPPOSITE_FIELD: 'OppositeField',
+} as const satisfies Record<ShootingPosition, string>;
+export type ZoneName = (typeof zoneNames)[ShootingPosition];
+
+/** What users read, once it is translated. */
+export const zoneLabels = {
+  LEFT_WING: 'Left Wing',
+  LEFT_6M: 'Left 6M',
+  CENTER_6M: 'Center 6M',
+  RIGHT_6M: 'Right 6M',
+  RIGHT_WING: 'Right Wing',
+  LEFT_9M: 'Left 9M',
+  CENTER_9M: 'Center 9M',
+  RIGHT_9M: 'Right 9M',
+  '7_METERS': '7 Meters',
+  OPPOSITE_FIELD: 'Opposite Field',
+} as const satisfies Record<ShootingPosition, string>;
+
 /** Cells 1 to 9 are the goal mouth; 0, 10 and 11 lie beside and above it, where shots miss. */
 export const shotLocationAsStringList = ['0', '1', '2', '3', '4', '5', '6', '7', '8', '9', '10', '11'] as const;
 export type GoalCell = (typeof shotLocationAsStringList)[number];
+export const netCells = ['1', '2', '3', '4', '5', '6', '7', '8', '9'] as const satisfies readonly GoalCell[];
+export type NetCell = (typeof netCells)[number];
+export const missCells = ['0', '10', '11'] as const satisfies readonly GoalCell[];
+export type MissCell = (typeof missCells)[number];
 
 export const teamMarkers = ['HOME', 'VISITOR'] as const;
 export type TeamMarker = (typeof teamMarkers)[number];

@@ -1,9 +1,12 @@
 import type { GoalCell, GoalCounterType, Phase, ShootingPosition } from '../../stats-library';
-import { joinKey, joinName } from '../../stats-library/join-key';
+import { capitalized, joinKey, joinName } from '../../stats-library/join-key';
 import {
   executionPositionsAsStringList,
+  missCells,
+  netCells,
   playerPositions,
   shotLocationAsStringList,
+  zoneNames,
 } from '../../stats-library/vocabulary';
 import type { PhaseName, PlayerFigure, PlayerStatsDto, TeamFigure, TeamStatsDto } from './game-statistics.model';
 
@@ -17,19 +20,6 @@ const phaseNames = {
   FAST_BREAK: 'FastBreak',
   COUNTER_GOAL: 'CounterGoal',
 } as const satisfies Record<Phase, PhaseName>;
-
-export const zoneNames = {
-  LEFT_WING: 'LeftWing',
-  LEFT_6M: 'Left6m',
-  CENTER_6M: 'Center6m',
-  RIGHT_6M: 'Right6m',
-  RIGHT_WING: 'RightWing',
-  LEFT_9M: 'Left9m',
-  CENTER_9M: 'Center9m',
-  RIGHT_9M: 'Right9m',
-  '7_METERS': '7Meters',
-  OPPOSITE_FIELD: 'OppositeField',
-} as const satisfies Record<ShootingPosition, string>;
 
 const phases = ['OFFENSE_POSITIONAL', 'FAST_BREAK', 'COUNTER_GOAL'] as const;
 const goalkeeperPhases = ['OFFENSE_POSITIONAL', 'COUNTER_GOAL', 'FAST_BREAK'] as const;
@@ -45,13 +35,6 @@ const missPositions = [
   'RIGHT_WING',
   '7_METERS',
 ] as const satisfies readonly ShootingPosition[];
-export const netCells = ['1', '2', '3', '4', '5', '6', '7', '8', '9'] as const satisfies readonly GoalCell[];
-export const missCells = ['0', '10', '11'] as const satisfies readonly GoalCell[];
-
-/** For a word inside a figure's name. */
-export function capitalized<Text extends string>(text: Text): Capitalize<Text> {
-  return (text.charAt(0).toUpperCase() + text.slice(1)) as Capitalize<Text>;
-}
 
 /** Every name that two lists give together; the second list runs faster. */
 export function cross<First, Second, Name>(

@@ -1,56 +1,23 @@
-import type { GoalCell, PlayerPosition } from '../../stats-library';
+import type { DuelFigure, GoalCell, MissCell, NetCell, PlayerPosition, ZoneName } from '../../stats-library';
 
 // Figures are named by rule: a word for what is counted, then phase, situation, shooting position or goal cell.
 
 export type PhaseName = 'OffensePositional' | 'FastBreak' | 'CounterGoal';
 type Situation = 'Equality' | 'Superiority' | 'Inferiority';
-type Zone =
-  | 'LeftWing'
-  | 'Left6m'
-  | 'Center6m'
-  | 'Right6m'
-  | 'RightWing'
-  | 'Left9m'
-  | 'Center9m'
-  | 'Right9m'
-  | '7Meters'
-  | 'OppositeField';
-type MissCell = '0' | '10' | '11';
-type NetCell = Exclude<GoalCell, MissCell>;
 type Minute = 5 | 10 | 15 | 20 | 25 | 30 | 35 | 40 | 45 | 50 | 55 | 60;
 type AssistPair = { [Giver in PlayerPosition]: `${Capitalize<Giver>}${Capitalize<Exclude<PlayerPosition, Giver>>}` };
 
 export type ShotFigure =
-  | `${'goals' | 'saves' | 'postOut'}${Zone}`
+  | `${'goals' | 'saves' | 'postOut'}${ZoneName}`
   | `${'goals' | 'saves'}${NetCell}`
   | `postOut${MissCell}`
-  | `${'goals' | 'shoots'}${Zone}${GoalCell}`
+  | `${'goals' | 'shoots'}${ZoneName}${GoalCell}`
   | 'shots7Meters'
   | 'totalShots';
 
-type EventFigure =
-  | 'attackFaultProvoke'
-  | 'attackFaultCommit'
-  | 'technicalMistakeProvoke'
-  | 'technicalMistakeCommit'
-  | 'lostBallProvoke'
-  | 'lostBall'
-  | 'twoMinProvoke'
-  | 'twoMinCommit'
-  | 'sevenMetersProvoke'
-  | 'sevenMetersCommit'
-  | 'sevenMSuspProvoke'
-  | 'sevenMSuspCommit'
-  | 'foulReceive'
-  | 'foulCommit'
-  | 'oneAndOneWon'
-  | 'oneAndOneLost'
-  | 'block'
-  | 'shotBlocked';
-
 type SharedFigure =
   | ShotFigure
-  | EventFigure
+  | DuelFigure
   | 'possessionsPlayed'
   | 'goals'
   | 'saves'

@@ -1,15 +1,12 @@
-import { shotLocationAsStringList } from '../../stats-library/vocabulary';
+import { capitalized } from '../../stats-library/join-key';
+import { missCells, netCells, shotLocationAsStringList, zoneNames } from '../../stats-library/vocabulary';
 import {
   assists,
   bucketMinutes,
-  capitalized,
   cross,
   detailedSituations,
-  missCells,
   mistakeFigures,
-  netCells,
   phaseNameOrder,
-  zoneNames,
 } from './game-statistics.fields';
 import type { PlayerFigure, TeamFigure } from './game-statistics.model';
 

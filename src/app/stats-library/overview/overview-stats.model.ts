@@ -1,4 +1,5 @@
 import { PossessionCounterWithFouls } from '../counter.model';
+import { duelFigures } from '../duels';
 import { joinKey, joinName } from '../join-key';
 import { percentage } from '../percentage';
 import {
@@ -214,25 +215,8 @@ export class OverviewStatsModel extends OverviewCounters {
         defenseSystems.map((system) => phaseKey(phase, system)),
       );
     return {
-      attackFaultProvoke: count('ATTACK_FAULT_PROVOKE'),
-      attackFaultCommit: count('ATTACK_FAULT_COMMIT'),
-      technicalMistakeProvoke: count('TECHNICAL_MISTAKE_PROVOKE'),
-      technicalMistakeCommit: count('TECHNICAL_MISTAKE_COMMIT'),
+      ...duelFigures(count),
       pace: this._reboundCounter.counter,
-      lostBallProvoke: count('LOST_BALL_PROVOKE'),
-      lostBall: count('LOST_BALL'),
-      twoMinCommit: count('2MIN_COMMIT'),
-      twoMinProvoke: count('2MIN_PROVOKE'),
-      sevenMetersCommit: count('7M_COMMIT'),
-      sevenMetersProvoke: count('7M_PROVOKE'),
-      sevenMSuspCommit: count('7M_SUSPENSION_COMMIT'),
-      sevenMSuspProvoke: count('7M_PROVOKE_SUSPENSION'),
-      foulCommit: count('FOUL_COMMIT'),
-      foulReceive: count('FOUL_RECEIVE'),
-      oneAndOneLost: count('1-1_LOST'),
-      oneAndOneWon: count('1-1_WON'),
-      block: count('BLOCK'),
-      shotBlocked: count('SHOT_BLOCKED'),
       lostBallsCounterGoal: lostBalls('COUNTER_GOAL'),
       lostBallsFastBreak: lostBalls('FAST_BREAK'),
       lostBallsOffensePositional: lostBalls('OFFENSE_POSITIONAL'),

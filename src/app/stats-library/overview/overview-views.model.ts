@@ -1,3 +1,4 @@
+import type { DuelFigure } from '../duels';
 import type { PhaseSlot, PlayerPosition } from '../vocabulary';
 
 export interface OverviewStatsAggregatedViewModel {
@@ -85,27 +86,9 @@ export interface PossessionsAndGoalsPerPhaseAndOffenseSystem {
   equalityPos: number;
 }
 
-export interface AdditionalOverviewDoubleEvent {
-  attackFaultProvoke: number;
-  attackFaultCommit: number;
-  technicalMistakeProvoke: number;
-  technicalMistakeCommit: number;
+export interface AdditionalOverviewDoubleEvent extends Record<DuelFigure, number> {
   /** Balls kept after a save. */
   pace: number;
-  lostBallProvoke: number;
-  lostBall: number;
-  twoMinCommit: number;
-  twoMinProvoke: number;
-  sevenMetersCommit: number;
-  sevenMetersProvoke: number;
-  sevenMSuspCommit: number;
-  sevenMSuspProvoke: number;
-  foulCommit: number;
-  foulReceive: number;
-  oneAndOneLost: number;
-  oneAndOneWon: number;
-  block: number;
-  shotBlocked: number;
   lostBallsCounterGoal: number;
   lostBallsFastBreak: number;
   lostBallsOffensePositional: number;

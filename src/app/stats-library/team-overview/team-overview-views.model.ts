@@ -1,3 +1,4 @@
+import type { DuelFigure, DuelPart } from '../duels';
 import type { PlayerPosition } from '../vocabulary';
 import type { SimplifiedPlayerEventCounters } from './simplified-player-event-counters.model';
 
@@ -75,29 +76,17 @@ export interface IndividualStatsKpiList {
   kpiModel: { kpiName: string; kpi: number }[];
 }
 
-export interface IndividualStatsEventRow {
+type NameInEventRow<Figure> = Figure extends 'lostBall'
+  ? 'lostBallCommit'
+  : Figure extends 'block'
+    ? 'shotBlock'
+    : Figure;
+
+export interface IndividualStatsEventRow extends Record<NameInEventRow<DuelFigure>, number> {
   playerId: number;
   playerName: string;
   /** Play time in seconds, in spite of the name. */
   totalMinutes: number;
-  attackFaultProvoke: number;
-  attackFaultCommit: number;
-  technicalMistakeProvoke: number;
-  technicalMistakeCommit: number;
-  lostBallProvoke: number;
-  lostBallCommit: number;
-  twoMinProvoke: number;
-  twoMinCommit: number;
-  sevenMetersProvoke: number;
-  sevenMetersCommit: number;
-  sevenMSuspProvoke: number;
-  sevenMSuspCommit: number;
-  oneAndOneLost: number;
-  oneAndOneWon: number;
-  foulCommit: number;
-  foulReceive: number;
-  shotBlock: number;
-  shotBlocked: number;
 }
 
 export interface IndividualStatsEventPair {
@@ -125,23 +114,4 @@ export interface IndividualStatsGoalList {
 }
 
 /** What a player, or all players of a team, provoked and committed. */
-export interface TeamEventCounters {
-  totalAttackFaultProvoke: number;
-  totalTechnicalMistakeProvoke: number;
-  totalLostBallProvoke: number;
-  totalTwoMinCommit: number;
-  totalSevenMetersCommit: number;
-  totalSevenMSuspCommit: number;
-  totalOneAndOneLost: number;
-  totalFoulCommit: number;
-  totalShotBlock: number;
-  totalAttackFaultCommit: number;
-  totalTechnicalMistakeCommit: number;
-  totalLostBall: number;
-  totalTwoMinProvoke: number;
-  totalSevenMetersProvoke: number;
-  totalSevenMSuspProvoke: number;
-  totalOneAndOneWon: number;
-  totalFoulReceive: number;
-  totalShotBlocked: number;
-}
+export type TeamEventCounters = Record<DuelPart['total'], number>;

@@ -1,3 +1,4 @@
+import { duelFigures, duelParts, duels } from '../duels';
 import { percentage } from '../percentage';
 import type { PlayerTimeSeriesField } from '../player-time-series.model';
 import { sumOf } from '../sum-of';
@@ -16,47 +17,12 @@ import type {
   TeamOverviewViewModel,
 } from './team-overview-views.model';
 
-/** Counterparts in defence and attack, each with the name views translate. */
-const eventPairs: readonly (readonly [string, PlayerCounterKey, PlayerCounterKey, string])[] = [
-  ['Attack Fault Provoke', 'ATTACK_FAULT_PROVOKE', 'ATTACK_FAULT_COMMIT', 'Attack Fault Commit'],
-  ['Technical Mistake Provoke', 'TECHNICAL_MISTAKE_PROVOKE', 'TECHNICAL_MISTAKE_COMMIT', 'Technical Mistake Commit'],
-  ['Lost Ball Provoke', 'LOST_BALL_PROVOKE', 'LOST_BALL', 'Lost Ball'],
-  ['2 Minute Commit', '2MIN_COMMIT', '2MIN_PROVOKE', '2 Minute Provoke'],
-  ['7 Meters Commit', '7M_COMMIT', '7M_PROVOKE', '7 Meters Provoke'],
-  ['7 Meters Commit + Suspension', '7M_SUSPENSION_COMMIT', '7M_PROVOKE_SUSPENSION', '7 Meters Provoke + Suspension'],
-  ['1&1 Lost', '1-1_LOST', '1-1_WON', '1&1 Won'],
-  ['Foul Commit', 'FOUL_COMMIT', 'FOUL_RECEIVE', 'Foul Receive'],
-  ['Block', 'BLOCK', 'SHOT_BLOCKED', 'Shot Blocked'],
-];
-
 const goalRows: readonly (readonly [string, Phase | undefined])[] = [
   ['Offense Positional', 'OFFENSE_POSITIONAL'],
   ['Fast-Break', 'FAST_BREAK'],
   ['Counter-Goal', 'COUNTER_GOAL'],
   ['Total', undefined],
 ];
-
-/** What each counter of a team sums over its players. */
-const teamEventKeys: Record<keyof TeamEventCounters, PlayerCounterKey> = {
-  totalAttackFaultProvoke: 'ATTACK_FAULT_PROVOKE',
-  totalTechnicalMistakeProvoke: 'TECHNICAL_MISTAKE_PROVOKE',
-  totalLostBallProvoke: 'LOST_BALL_PROVOKE',
-  totalTwoMinCommit: '2MIN_COMMIT',
-  totalSevenMetersCommit: '7M_COMMIT',
-  totalSevenMSuspCommit: '7M_SUSPENSION_COMMIT',
-  totalOneAndOneLost: '1-1_LOST',
-  totalFoulCommit: 'FOUL_COMMIT',
-  totalShotBlock: 'BLOCK',
-  totalAttackFaultCommit: 'ATTACK_FAULT_COMMIT',
-  totalTechnicalMistakeCommit: 'TECHNICAL_MISTAKE_COMMIT',
-  totalLostBall: 'LOST_BALL',
-  totalTwoMinProvoke: '2MIN_PROVOKE',
-  totalSevenMetersProvoke: '7M_PROVOKE',
-  totalSevenMSuspProvoke: '7M_PROVOKE_SUSPENSION',
-  totalOneAndOneWon: '1-1_WON',
-  totalFoulReceive: 'FOUL_RECEIVE',
-  totalShotBlocked: 'SHOT_BLOCKED',
-};
 
 /** One player's game as the views and uploads show it. Percentages are not rounded. */
 export class TeamOverviewViewCounterModel extends TeamOverviewCounters {
@@ -151,39 +117,25 @@ export class TeamOverviewViewCounterModel extends TeamOverviewCounters {
   }
 
   transformToIndividualStatsEventModelTable(): IndividualStatsEventRow {
+    const { lostBall: lostBallCommit, block: shotBlock, ...events } = duelFigures((event) => this.counted(event));
     return {
       playerId: this.player.id,
       playerName: this.player.name,
       totalMinutes: this.overallPlayTimeSec,
-      attackFaultProvoke: this.counted('ATTACK_FAULT_PROVOKE'),
-      attackFaultCommit: this.counted('ATTACK_FAULT_COMMIT'),
-      technicalMistakeProvoke: this.counted('TECHNICAL_MISTAKE_PROVOKE'),
-      technicalMistakeCommit: this.counted('TECHNICAL_MISTAKE_COMMIT'),
-      lostBallProvoke: this.counted('LOST_BALL_PROVOKE'),
-      lostBallCommit: this.counted('LOST_BALL'),
-      twoMinProvoke: this.counted('2MIN_PROVOKE'),
-      twoMinCommit: this.counted('2MIN_COMMIT'),
-      sevenMetersProvoke: this.counted('7M_PROVOKE'),
-      sevenMetersCommit: this.counted('7M_COMMIT'),
-      sevenMSuspProvoke: this.counted('7M_PROVOKE_SUSPENSION'),
-      sevenMSuspCommit: this.counted('7M_SUSPENSION_COMMIT'),
-      oneAndOneLost: this.counted('1-1_LOST'),
-      oneAndOneWon: this.counted('1-1_WON'),
-      foulCommit: this.counted('FOUL_COMMIT'),
-      foulReceive: this.counted('FOUL_RECEIVE'),
-      shotBlock: this.counted('BLOCK'),
-      shotBlocked: this.counted('SHOT_BLOCKED'),
+      ...events,
+      lostBallCommit,
+      shotBlock,
     };
   }
 
   transformToIndividualStatsEventModelList(): IndividualStatsEventList {
     return {
       playerId: this.player.id,
-      eventModel: eventPairs.map(([defenseEventsName, defenseKey, offenseKey, offenseEventsName]) => ({
-        defenseEventsName,
-        defenseEvents: this.counted(defenseKey),
-        offenseEvents: this.counted(offenseKey),
-        offenseEventsName,
+      eventModel: duels.map(({ attacker, defender }) => ({
+        defenseEventsName: defender.name,
+        defenseEvents: this.counted(defender.event),
+        offenseEvents: this.counted(attacker.event),
+        offenseEventsName: attacker.event === 'LOST_BALL' ? 'Lost Ball' : attacker.name,
       })),
     };
   }
@@ -261,9 +213,9 @@ export class TeamOverviewViewCounterModel extends TeamOverviewCounters {
 }
 
 export function sumEventCounters(players: readonly TeamOverviewCounters[]): TeamEventCounters {
-  const sums = Object.entries(teamEventKeys).map(([name, key]) => [
-    name,
-    sumOf(players, ({ counterMap }) => counterMap.get(key)?.counter ?? 0),
+  const sums = duelParts.map(({ total, event }) => [
+    total,
+    sumOf(players, ({ counterMap }) => counterMap.get(event)?.counter ?? 0),
   ]);
   return Object.fromEntries(sums) as TeamEventCounters;
 }

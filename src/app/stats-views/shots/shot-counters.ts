@@ -1,8 +1,12 @@
 import {
   executionPositionsAsStringList,
   type GoalCell,
+  type NetCell,
+  netCells,
   type ShootingPosition,
   shotLocationAsStringList,
+  type ZoneName,
+  zoneNames,
 } from '../../stats-library/vocabulary';
 
 /** What is read of a counter whose key `shotTransform` has marked: "X" ends a goal's key, "Y" a shot's. */
@@ -14,18 +18,6 @@ export interface MarkedCounter {
 /** Names a zone by both of its prefixes. */
 export type ZonePairKey = `CONNECT_G_${ShootingPosition}:CONNECT_S_${ShootingPosition}`;
 
-type ZoneName =
-  | 'LeftWing'
-  | 'Left6m'
-  | 'Center6m'
-  | 'Right6m'
-  | 'RightWing'
-  | 'Left9m'
-  | 'Center9m'
-  | 'Right9m'
-  | '7Meters'
-  | 'OppositeField';
-
 export interface ShotZone {
   readonly position: ShootingPosition;
   readonly pairKey: ZonePairKey;
@@ -34,19 +26,6 @@ export interface ShotZone {
   readonly goalsProp: `goals${ZoneName}`;
   readonly shotsProp: `shoots${ZoneName}`;
 }
-
-const zoneNames: Readonly<Record<ShootingPosition, ZoneName>> = {
-  LEFT_WING: 'LeftWing',
-  LEFT_6M: 'Left6m',
-  CENTER_6M: 'Center6m',
-  RIGHT_6M: 'Right6m',
-  RIGHT_WING: 'RightWing',
-  LEFT_9M: 'Left9m',
-  CENTER_9M: 'Center9m',
-  RIGHT_9M: 'Right9m',
-  '7_METERS': '7Meters',
-  OPPOSITE_FIELD: 'OppositeField',
-};
 
 export const shotZones: readonly ShotZone[] = executionPositionsAsStringList.map((position) => ({
   position,
@@ -57,14 +36,11 @@ export const shotZones: readonly ShotZone[] = executionPositionsAsStringList.map
   shotsProp: `shoots${zoneNames[position]}`,
 }));
 
-export type GoalMouthCell = Exclude<GoalCell, '0' | '10' | '11'>;
-export type CellField = `goals${GoalMouthCell}` | `shoots${GoalCell}`;
+export type CellField = `goals${NetCell}` | `shoots${GoalCell}`;
 
 /** Goals only have a field where a ball can go in. */
 const cellFields: ReadonlyMap<string, CellField> = new Map<string, CellField>([
-  ...shotLocationAsStringList
-    .filter((cell): cell is GoalMouthCell => !['0', '10', '11'].includes(cell))
-    .map((cell) => [`${cell}X`, `goals${cell}`] as const),
+  ...netCells.map((cell) => [`${cell}X`, `goals${cell}`] as const),
   ...shotLocationAsStringList.map((cell) => [`${cell}Y`, `shoots${cell}`] as const),
 ]);
 

@@ -1,7 +1,5 @@
 import { ChangeDetectionStrategy, Component, EventEmitter, Input, Output } from '@angular/core';
-import { type GoalCell, shotLocationAsStringList } from '../../stats-library';
-
-const AROUND: readonly GoalCell[] = ['0', '10', '11'];
+import { type GoalCell, missCells, shotLocationAsStringList } from '../../stats-library';
 
 /** The goal as the shooter sees it: nine cells in it, three beside and above. Every tap is told, also on what is chosen. */
 @Component({
@@ -33,6 +31,6 @@ export class GoalCellsComponent {
   protected readonly cells = shotLocationAsStringList;
 
   protected isAround(cell: GoalCell): boolean {
-    return AROUND.includes(cell);
+    return missCells.some((around) => around === cell);
   }
 }

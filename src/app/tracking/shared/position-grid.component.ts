@@ -1,23 +1,11 @@
 import { ChangeDetectionStrategy, Component, EventEmitter, Input, Output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import type { ShootingPosition } from '../../stats-library';
+import { type ShootingPosition, zoneLabels } from '../../stats-library/vocabulary';
 
 /** As the court lies before the goal: first the six-metre line, then what is further out. */
-const ROWS: readonly (readonly [ShootingPosition, string][])[] = [
-  [
-    ['LEFT_WING', 'Left Wing'],
-    ['LEFT_6M', 'Left 6M'],
-    ['CENTER_6M', 'Center 6M'],
-    ['RIGHT_6M', 'Right 6M'],
-    ['RIGHT_WING', 'Right Wing'],
-  ],
-  [
-    ['7_METERS', '7 Meters'],
-    ['LEFT_9M', 'Left 9M'],
-    ['CENTER_9M', 'Center 9M'],
-    ['RIGHT_9M', 'Right 9M'],
-    ['OPPOSITE_FIELD', 'Opposite Field'],
-  ],
+const ROWS: readonly (readonly ShootingPosition[])[] = [
+  ['LEFT_WING', 'LEFT_6M', 'CENTER_6M', 'RIGHT_6M', 'RIGHT_WING'],
+  ['7_METERS', 'LEFT_9M', 'CENTER_9M', 'RIGHT_9M', 'OPPOSITE_FIELD'],
 ];
 
 /** Where on court an event happened. Every tap is told, also on what is chosen. */
@@ -26,15 +14,15 @@ const ROWS: readonly (readonly [ShootingPosition, string][])[] = [
   imports: [TranslatePipe],
   template: `
     @for (row of rows; track row) {
-      @for (position of row; track position[0]) {
+      @for (position of row; track position) {
         <button
           type="button"
           class="choice"
-          [class.-active]="position[0] === selected"
-          [attr.aria-pressed]="position[0] === selected"
-          (click)="positionSelected.emit(position[0])"
+          [class.-active]="position === selected"
+          [attr.aria-pressed]="position === selected"
+          (click)="positionSelected.emit(position)"
         >
-          {{ position[1] | translate }}
+          {{ labels[position] | translate }}
         </button>
       }
     }
@@ -67,4 +55,5 @@ export class PositionGridComponent {
   @Output() readonly positionSelected = new EventEmitter<ShootingPosition>();
 
   protected readonly rows = ROWS;
+  protected readonly labels = zoneLabels;
 }

@@ -2,7 +2,8 @@ import {
   type DefenseSystem,
   type EventType,
   executionPositionsAsStringList,
-  type GoalCell,
+  missCells,
+  netCells,
   offenseSystems,
   type Phase,
 } from '../../../stats-library';
@@ -35,8 +36,6 @@ export interface EditField {
 
 const DEFENSES: DefenseSystem[] = ['6:0', '3:2:1', '5:1', '4:2', 'OTHER'];
 const PHASES: Phase[] = ['OFFENSE_POSITIONAL', 'COUNTER_GOAL', 'FAST_BREAK'];
-const goalSaveShotLocations: GoalCell[] = ['1', '2', '3', '4', '5', '6', '7', '8', '9'];
-const postOutShotLocations: GoalCell[] = ['0', '10', '11'];
 const shotEntriesEventTypes: readonly EventType[] = ['GOAL', 'SAVE', 'POST_OUT'];
 
 const offense = { placeholder: 'Select player', players: 'offense' } as const;
@@ -45,7 +44,7 @@ const ofShot = { isOfShot: true } as const;
 
 /** In the order of the form. */
 export function editFieldsOf(event: EventType): readonly EditField[] {
-  const cells = event === 'POST_OUT' ? postOutShotLocations : goalSaveShotLocations;
+  const cells = event === 'POST_OUT' ? missCells : netCells;
   const positions = [...executionPositionsAsStringList];
   const fields: EditField[] = [
     { field: 'defensePlayer', label: 'Defense player', ...defense },
@@ -62,7 +61,7 @@ export function editFieldsOf(event: EventType): readonly EditField[] {
       options: positions,
       ...ofShot,
     },
-    { field: 'shotLocation', label: 'Shot location', placeholder: 'Shot location', options: cells, ...ofShot },
+    { field: 'shotLocation', label: 'Shot location', placeholder: 'Shot location', options: [...cells], ...ofShot },
     { field: 'offenseSystem', label: 'Offense system', placeholder: 'Offense system', options: [...offenseSystems] },
   ];
   return shotEntriesEventTypes.includes(event) ? fields : fields.filter(({ isOfShot }) => !isOfShot);

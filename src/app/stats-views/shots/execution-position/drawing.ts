@@ -1,4 +1,5 @@
 import { POSITION_MAP } from '../../../core/shooting-field';
+import { netCells, zoneLabels, zoneNames } from '../../../stats-library/vocabulary';
 import { shotZones, type ShotZone } from '../shot-counters';
 
 const COURT_WIDTH = 775;
@@ -19,22 +20,22 @@ export interface CourtZone extends ShotZone {
 /** The boxes on the court, in the order in which they are drawn. */
 export const courtZones: readonly CourtZone[] = (
   [
-    ['LEFT_WING', 'Left Wing', 'LeftWing', 60],
-    ['RIGHT_WING', 'Right Wing', 'RightWing', -60],
-    ['CENTER_6M', 'Center 6M', 'Center6m'],
-    ['LEFT_6M', 'Left 6M', 'Left6m'],
-    ['RIGHT_6M', 'Right 6M', 'Right6m'],
-    ['CENTER_9M', 'Center 9M', 'Center9m'],
-    ['LEFT_9M', 'Left 9M', 'Left9m'],
-    ['RIGHT_9M', 'Right 9M', 'Right9m'],
-    ['7_METERS', '7 Meters', '7Meters', 0, 195],
-    ['OPPOSITE_FIELD', 'Opposite Field', 'OppositeField', 0, 195],
+    ['LEFT_WING', 60],
+    ['RIGHT_WING', -60],
+    ['CENTER_6M'],
+    ['LEFT_6M'],
+    ['RIGHT_6M'],
+    ['CENTER_9M'],
+    ['LEFT_9M'],
+    ['RIGHT_9M'],
+    ['7_METERS', 0, 195],
+    ['OPPOSITE_FIELD', 0, 195],
   ] as const
-).map(([position, label, anchor, offset = 0, width = 180]) => ({
+).map(([position, offset = 0, width = 180]) => ({
   ...shotZones.find((zone) => zone.position === position)!,
-  label,
-  x: calcPos(POSITION_MAP[anchor].x, COURT_WIDTH, offset),
-  y: calcPos(POSITION_MAP[anchor].y, COURT_HEIGHT),
+  label: zoneLabels[position],
+  x: calcPos(POSITION_MAP[zoneNames[position]].x, COURT_WIDTH, offset),
+  y: calcPos(POSITION_MAP[zoneNames[position]].y, COURT_HEIGHT),
   width,
 }));
 
@@ -42,7 +43,7 @@ export const CELL_WIDTH = 559 / 3;
 export const CELL_HEIGHT = 319 / 3;
 
 /** Inside the frame, row by row. */
-export const goalCells = (['1', '2', '3', '4', '5', '6', '7', '8', '9'] as const).map((cell, index) => ({
+export const goalCells = netCells.map((cell, index) => ({
   cell,
   x: 110.5 + (index % 3) * CELL_WIDTH,
   y: 116 + Math.floor(index / 3) * CELL_HEIGHT,

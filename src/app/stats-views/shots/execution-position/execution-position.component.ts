@@ -4,12 +4,11 @@ import { TranslatePipe } from '@ngx-translate/core';
 import type { TargetSelection } from '../../../core/clip-search.model';
 import { CoreService } from '../../../core/core.service';
 import { Logger } from '../../../core/logger';
-import { dialogs } from '../../../core/openers';
+import { openClips } from '../../../core/openers';
 import type { CounterModel } from '../../../stats-library/counter.model';
-import type { EventType, GoalCell, ShootingPosition } from '../../../stats-library/vocabulary';
+import type { EventType, GoalCell, NetCell, ShootingPosition } from '../../../stats-library/vocabulary';
 import {
   type CellTotals,
-  type GoalMouthCell,
   type ShotSummary,
   summarizeShotCounters,
   summarizeZoneShotLocations,
@@ -113,7 +112,7 @@ export class ExecutionPositionComponent implements OnChanges {
     this.cellTotals = summarizeZoneShotLocations(this.counters, zone.goalPrefix, zone.shotPrefix);
   }
 
-  getShotLocationForGoalsBySegment(cell: GoalMouthCell): number | undefined {
+  getShotLocationForGoalsBySegment(cell: NetCell): number | undefined {
     return this.cellTotals ? this.cellTotals[`goals${cell}`] : 0;
   }
 
@@ -135,7 +134,7 @@ export class ExecutionPositionComponent implements OnChanges {
     return this.calculateHeatMapColor(share(this.zoneTotals?.[goalsProp], this.zoneTotals?.[shotsProp]));
   }
 
-  protected cellColor(cell: GoalMouthCell): string {
+  protected cellColor(cell: NetCell): string {
     const goals = this.getShotLocationForGoalsBySegment(cell);
     return this.calculateHeatMapColor(share(goals, this.getShotLocationForShotsBySegment(cell)), true);
   }
@@ -160,11 +159,10 @@ export class ExecutionPositionComponent implements OnChanges {
 
   async playVideo({ event, executionPosition, shotLocation }: ShotCounterSelection): Promise<void> {
     const target = this.targetSelection;
-    const modal = await dialogs.clips?.();
-    if (!target || !modal) return;
+    if (!target) return;
     const from = executionPosition ? `from ${executionPosition.toLowerCase().replace('_', ' ')} ` : '';
     const to = shotLocation ? `to ${shotLocation}` : '';
-    modal.OnSearch(this.core, target, event, target.playerPosition === 'gk', false, `Goals ${from}${to}`, {
+    await openClips(this.core, target, event, target.playerPosition === 'gk', false, `Goals ${from}${to}`, {
       executionPosition: [executionPosition ?? ''],
       shotLocation: [shotLocation ?? ''],
     });
