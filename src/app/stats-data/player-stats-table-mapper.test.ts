@@ -104,8 +104,8 @@ describe('players table', () => {
     expect(complete.filter(({ prop }) => !(prop in row))).toEqual([]);
     expect((await individualTableColumns(true, inCapitals)).length).toBe(13);
     expect(complete.slice(0, 2)).toEqual([
-      { prop: 'playerName', name: 'PLAYER NAME', width: 200, resizeable: false, sortable: true, frozenLeft: true },
-      { prop: 'playedPoses', name: 'PLAYED POSSESS', width: 80, resizeable: false, sortable: true },
+      { prop: 'playerName', name: 'PLAYER NAME', width: 200, sortable: true, frozenLeft: true },
+      { prop: 'playedPoses', name: 'PLAYED POSSESS', width: 80, sortable: true },
     ]);
   });
 });

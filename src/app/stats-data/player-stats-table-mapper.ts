@@ -1,5 +1,6 @@
 import type { PlayByPlayDto } from '../api/model/game.model';
 import type { PlayerStatsAggregate, TeamGameStats, TeamStatsAggregate } from '../api/model/statistics.model';
+import type { StatsColumn } from '../core/widgets/stats-table/stats-column.model';
 import {
   formatMinutesSeconds,
   GameSystemStatsModel,
@@ -13,7 +14,7 @@ import { sumOf } from '../stats-library/sum-of';
 import { failedShots, figureOf, figuresOf } from './aggregate-figures';
 import { toOneDecimal, toPercentText } from './one-decimal';
 import { furtherColumns, mainColumns } from './player-table-columns';
-import { type StatsTableColumn, translatedColumns, type Translate } from './translated-columns';
+import { translatedColumns, type Translate } from './translated-columns';
 
 export { sumAvgPossessionEvents, sumGamePossessionEvents, sumTotalPossessionEvents } from './possession-events';
 
@@ -135,12 +136,12 @@ function toIndividualTableRow(player: PlayerStatsAggregate, lite: boolean): Indi
   };
 }
 
-export function individualTableColumns(lite = false, translate: Translate): Promise<StatsTableColumn[]> {
+export function individualTableColumns(lite = false, translate: Translate): Promise<StatsColumn[]> {
   return playerColumns(mainHeaders(lite), translate);
 }
 
 /** All columns that a user can choose from. */
-export function individualTableColumnsExtended(lite = false, translate: Translate): Promise<StatsTableColumn[]> {
+export function individualTableColumnsExtended(lite = false, translate: Translate): Promise<StatsColumn[]> {
   const further = furtherColumns.map(([prop, , header]) => [prop, header] as const);
   if (!lite) {
     const received = further.findIndex(([prop]) => prop === 'foulReceive');
@@ -155,12 +156,11 @@ const mainHeaders = (lite: boolean) =>
 async function playerColumns(
   headers: readonly (readonly [string, string])[],
   translate: Translate,
-): Promise<StatsTableColumn[]> {
+): Promise<StatsColumn[]> {
   const columns = await translatedColumns(headers, translate);
   return columns.map((column, index) => ({
     ...column,
     width: index === 0 ? 200 : 80,
-    resizeable: false,
     sortable: true,
     ...(index === 0 && { frozenLeft: true }),
   }));
@@ -193,6 +193,6 @@ const gameSystemColumns = [
   ['percentageNoGoals', '% NO GOALS'],
 ] as const satisfies readonly [keyof GameSystemStatsViewRow, string][];
 
-export function gameSystemTableColumns(translate: Translate): Promise<StatsTableColumn[]> {
+export function gameSystemTableColumns(translate: Translate): Promise<StatsColumn[]> {
   return translatedColumns(gameSystemColumns, translate);
 }

@@ -121,5 +121,5 @@ export const liteColumns = { players: known(playerColumns), playerEvents: known(
 
 export const teamEventColumns: readonly StatsColumn<StatsTemplateRow>[] = [
   { prop: 'template', width: 100 },
-  { prop: 'total', name: 'Total', width: 100, isSortable: true },
+  { prop: 'total', name: 'Total', width: 100, sortable: true },
 ];

@@ -7,7 +7,7 @@ import type { GameSystemStatsViewRow } from '../../stats-library';
 import { gameSystemColumns } from './game-system-columns';
 import { GameSystemTables } from './game-system-tables';
 
-const COLUMNS = gameSystemColumns({ code: 'ACTION', width: 177, isPinned: false }, 2);
+const COLUMNS = gameSystemColumns({ code: 'ACTION', width: 177, frozenLeft: false }, 2);
 
 /** The tactical actions of each team again, under the players who finished them. */
 @Component({

@@ -14,7 +14,7 @@ import { IconButtonComponent } from '../../core/widgets/icon-button/icon-button.
 import { TooltipDirective } from '../../core/widgets/tooltip/tooltip.directive';
 import { SortHeadingComponent } from '../table/sort-heading.component';
 import { type RowOrder, SortedRowsPipe } from '../table/sorted-rows.pipe';
-import { TableFooterComponent } from '../table/table-footer.component';
+import { TableFooterComponent } from '../../core/widgets/table-footer/table-footer.component';
 import { underOverlay } from '../under-overlay';
 import { AccountModalComponent } from './account-modal.component';
 

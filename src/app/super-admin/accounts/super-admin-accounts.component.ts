@@ -17,7 +17,7 @@ import { TooltipDirective } from '../../core/widgets/tooltip/tooltip.directive';
 import { saveAdminCsv } from '../admin-csv';
 import { UserPickerComponent } from '../item-selector/user-picker.component';
 import { SearchLineComponent } from '../table/search-line.component';
-import { TableFooterComponent } from '../table/table-footer.component';
+import { TableFooterComponent } from '../../core/widgets/table-footer/table-footer.component';
 import { underOverlay } from '../under-overlay';
 import { XPS_TOKEN_MASK } from '../xps-token';
 import { AccountModalComponent } from './account-modal.component';

@@ -18,7 +18,7 @@ import {
 } from '../../core/widgets/date-time-popover/date-time-popover.component';
 import { AccountDetailsModalComponent } from '../accounts-view/account-details-modal.component';
 import { SearchLineComponent } from '../table/search-line.component';
-import { TableFooterComponent } from '../table/table-footer.component';
+import { TableFooterComponent } from '../../core/widgets/table-footer/table-footer.component';
 import { underOverlay } from '../under-overlay';
 import { AdminGameTableComponent, type RowAction } from './game-table.component';
 import { type TeamAccountChoice, TeamAccountPickersComponent } from './team-account-pickers.component';

@@ -1,12 +1,11 @@
 import { Pipe, type PipeTransform } from '@angular/core';
+import { compareCells } from '../../core/widgets/stats-table/compare-cells';
 
 /** The field by which the rows on display are sorted. */
 export interface RowOrder {
   by: string;
   isDescending: boolean;
 }
-
-const { compare } = new Intl.Collator(undefined, { numeric: true });
 
 /** The rows as they came until the user sorts a column. */
 @Pipe({ name: 'sortedRows' })
@@ -18,8 +17,7 @@ export class SortedRowsPipe implements PipeTransform {
     valueOf: (row: Row, field: string) => unknown = (row, field) => (row as Record<string, unknown>)[field],
   ): readonly Row[] {
     if (!rows || !order) return rows ?? [];
-    const direction = order.isDescending ? -1 : 1;
-    const text = (row: Row) => String(valueOf(row, order.by) ?? '');
-    return [...rows].sort((a, b) => direction * compare(text(a), text(b)));
+    const { by, isDescending } = order;
+    return [...rows].sort((a, b) => compareCells(valueOf(a, by), valueOf(b, by), isDescending));
   }
 }

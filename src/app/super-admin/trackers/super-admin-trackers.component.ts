@@ -16,7 +16,7 @@ import { saveAdminCsv } from '../admin-csv';
 import { AdminGameTableComponent, type RowAction } from '../games/game-table.component';
 import { type TeamAccountChoice, TeamAccountPickersComponent } from '../games/team-account-pickers.component';
 import { ScheduleGameModalComponent } from '../schedule/schedule-game-modal.component';
-import { TableFooterComponent } from '../table/table-footer.component';
+import { TableFooterComponent } from '../../core/widgets/table-footer/table-footer.component';
 import { underOverlay } from '../under-overlay';
 import { pickTrackers } from './pick-trackers';
 

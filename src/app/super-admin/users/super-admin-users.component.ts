@@ -26,7 +26,7 @@ import { saveAdminCsv } from '../admin-csv';
 import { SearchLineComponent } from '../table/search-line.component';
 import { SortHeadingComponent } from '../table/sort-heading.component';
 import { type RowOrder, SortedRowsPipe } from '../table/sorted-rows.pipe';
-import { TableFooterComponent } from '../table/table-footer.component';
+import { TableFooterComponent } from '../../core/widgets/table-footer/table-footer.component';
 import { underOverlay } from '../under-overlay';
 import { UserModalComponent } from './user-modal.component';
 

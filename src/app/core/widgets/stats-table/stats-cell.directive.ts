@@ -4,6 +4,8 @@ import type { StatsColumn } from './stats-column.model';
 export interface StatsCellContext<Row> {
   $implicit: Row;
   column: StatsColumn<Row>;
+  /** The row's place in the whole list as it is sorted now, from 0. */
+  index: number;
 }
 
 /** What a cell shows where text isn't enough. Without a field it serves every column that has no template of its own. */
@@ -13,7 +15,7 @@ export class StatsCellDirective<Row> {
 
   @Input() appStatsCell = '';
   /** The table's rows, so that the template knows their type. */
-  @Input() appStatsCellOf?: readonly Row[];
+  @Input() appStatsCellOf?: readonly Row[] | null;
 
   static ngTemplateContextGuard<Row>(
     _directive: StatsCellDirective<Row>,
@@ -21,4 +23,12 @@ export class StatsCellDirective<Row> {
   ): _context is StatsCellContext<Row> {
     return true;
   }
+}
+
+/** What stands over a column in place of its heading, such as a button for all rows. */
+@Directive({ selector: 'ng-template[appStatsHead]' })
+export class StatsHeadDirective {
+  readonly template = inject<TemplateRef<void>>(TemplateRef);
+
+  @Input({ required: true }) appStatsHead = '';
 }

@@ -1,8 +1,8 @@
-/** One column of a statistics table. `Row` is only needed by the functions. */
+/** One column of a table. `Row` is only needed by the functions. */
 export interface StatsColumn<Row = unknown> {
-  /** The row's field that fills the column; a cell template finds its column by it. */
+  /** The row's field that fills the column; templates find their column by it. */
   prop: string;
-  /** A heading that is translated. */
+  /** The heading. A text of the dictionaries is translated, and one that is translated already stays as it is. */
   name?: string;
   /** A heading that reads the same in every language: a code, or the name of a team. */
   code?: string;
@@ -13,8 +13,11 @@ export interface StatsColumn<Row = unknown> {
   /** Hidden on a phone until all columns are asked for. */
   isExtra?: boolean;
   /** Stays in sight at the left while the others scroll. The first column does so unless this is false. */
-  isPinned?: boolean;
-  isSortable?: boolean;
+  frozenLeft?: boolean;
+  /** Stays in sight at the right, as buttons do. */
+  frozenRight?: boolean;
+  /** A tap on the heading sorts the rows, a second one the other way round. */
+  sortable?: boolean;
   /** Holds words: they begin at the left and wrap. Figures do neither. The first column holds words anyway. */
   isText?: boolean;
   /** What the cell says, and is sorted by, where it isn't the field itself. */

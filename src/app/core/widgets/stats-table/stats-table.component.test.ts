@@ -3,7 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { provideIonicAngular } from '@ionic/angular';
 import { provideTranslateService } from '@ngx-translate/core';
 import { CoreService } from '../../core.service';
-import { StatsCellDirective } from './stats-cell.directive';
+import { StatsCellDirective, StatsHeadDirective } from './stats-cell.directive';
 import type { StatsColumn } from './stats-column.model';
 import { StatsTableComponent } from './stats-table.component';
 
@@ -14,7 +14,7 @@ interface Shooter {
 }
 
 @Component({
-  imports: [StatsCellDirective, StatsTableComponent],
+  imports: [StatsCellDirective, StatsHeadDirective, StatsTableComponent],
   template: `
     <app-stats-table
       [columns]="columns"
@@ -22,8 +22,12 @@ interface Shooter {
       [limit]="limit"
       [groupName]="groupName"
       [areAllColumnsShown]="areAllShown"
+      [pageSize]="pageSize"
+      [(pageNumber)]="pageNumber"
     >
       <ng-template appStatsCell="name" [appStatsCellOf]="rows" let-row>{{ row.name.toUpperCase() }}</ng-template>
+      <ng-template appStatsHead="place">all</ng-template>
+      <ng-template appStatsCell="place" [appStatsCellOf]="rows" let-index="index">{{ index + 1 }}</ng-template>
     </app-stats-table>
   `,
 })
@@ -31,7 +35,7 @@ class HostComponent {
   columns: StatsColumn<Shooter>[] = [
     { prop: 'name', code: 'Alba Nord', width: 100 },
     { prop: 'goals', name: 'Goals', width: 50 },
-    { prop: 'rate', code: 'EFF%', help: 'Efficiency %', width: 50, isExtra: true, isPinned: true, isSortable: true },
+    { prop: 'rate', code: 'EFF%', help: 'Efficiency %', width: 50, isExtra: true, frozenLeft: true, sortable: true },
   ];
   rows: Shooter[] = [
     { name: 'Ana', goals: 1, rate: '100.0 %' },
@@ -40,6 +44,8 @@ class HostComponent {
   ];
   limit = 5;
   areAllShown = false;
+  pageSize?: number;
+  pageNumber = 0;
   groupName?: (row: Shooter) => string;
 }
 
@@ -88,9 +94,23 @@ describe('StatsTableComponent', () => {
     }
   });
 
+  it('turns its pages, counts the places over all of them, and shows the first one after sorting', () => {
+    const place = { prop: 'place', frozenRight: true };
+    const { fixture, element, lines } = createTable({
+      ...{ columns: [place, ...new HostComponent().columns], pageSize: 2, pageNumber: 7 },
+    });
+    expect(lines()).toEqual(['Alba Nord|EFF% Efficiency %|Goals|all', 'IDA|12.5 %|1|3']);
+    element.querySelector<HTMLElement>('th button')!.click();
+    fixture.detectChanges();
+    expect(lines().slice(1)).toEqual(['EVA|9.0 %|2|1', 'IDA|12.5 %|1|2']);
+    element.querySelector<HTMLElement>('[aria-label="Next page"]')!.click();
+    fixture.detectChanges();
+    expect([lines().slice(1), fixture.componentInstance.pageNumber]).toEqual([['ANA|100.0 %|1|3'], 1]);
+  });
+
   it('keeps the meaning of a code in sight after a tap, until the next one', () => {
     const { columns } = new HostComponent();
-    const { element } = createTable({ columns: columns.map((column) => ({ ...column, isSortable: false })) });
+    const { element } = createTable({ columns: columns.map((column) => ({ ...column, sortable: false })) });
     const tooltip = () => document.querySelector('.tooltip')?.textContent;
     element.querySelector<HTMLElement>('th button')!.click();
     expect(tooltip()).toBe('Efficiency %');

@@ -1,11 +1,15 @@
 import { NgTemplateOutlet } from '@angular/common';
 import {
+  ChangeDetectionStrategy,
   Component,
   ContentChildren,
+  EventEmitter,
   inject,
   Input,
   type OnChanges,
+  Output,
   type QueryList,
+  type SimpleChanges,
   type TemplateRef,
 } from '@angular/core';
 import { IonIcon } from '@ionic/angular';
@@ -13,23 +17,42 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { helpCircleOutline } from 'ionicons/icons';
 import { CoreService } from '../../core.service';
+import { TableFooterComponent } from '../table-footer/table-footer.component';
 import { TooltipDirective } from '../tooltip/tooltip.directive';
-import { type StatsCellContext, StatsCellDirective } from './stats-cell.directive';
+import { compareCells } from './compare-cells';
+import { type StatsCellContext, StatsCellDirective, StatsHeadDirective } from './stats-cell.directive';
 import type { StatsColumn } from './stats-column.model';
 
 addIcons({ helpCircleOutline });
 
 interface RowGroup<Row> {
   name: string;
+  /** The place of its first row in the whole list. */
+  start: number;
   rows: readonly Row[];
 }
 
-/** A table of figures without pages. It keeps the order that it is given until the user sorts a column. */
+/** A column with what its cells have in common. */
+interface ShownColumn<Row> {
+  column: StatsColumn<Row>;
+  classes: string;
+  /** Where a frozen column stops, behind those frozen before it. */
+  left: number | null;
+  right: number | null;
+  head?: TemplateRef<void>;
+  cell?: TemplateRef<StatsCellContext<Row>>;
+}
+
+/**
+ * A table of figures. It keeps the order that it is given until the user sorts a column. What changes inside a row
+ * shows with the next list.
+ */
 @Component({
   selector: 'app-stats-table',
-  imports: [IonIcon, NgTemplateOutlet, TooltipDirective, TranslatePipe],
+  imports: [IonIcon, NgTemplateOutlet, TableFooterComponent, TooltipDirective, TranslatePipe],
   templateUrl: './stats-table.component.html',
   styleUrl: './stats-table.component.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class StatsTableComponent<Row> implements OnChanges {
   private readonly core = inject(CoreService);
@@ -46,37 +69,63 @@ export class StatsTableComponent<Row> implements OnChanges {
   @Input() limit = Infinity;
   /** Gathers the rows under head rows with these names. */
   @Input() groupName?: (row: Row) => string;
+  /** With it the rows come in pages, and a footer leads from one to the other. */
+  @Input() pageSize?: number;
+  /** Counted from 0. A page behind the end shows the last one. */
+  @Input() pageNumber = 0;
+  /** Tells in the footer how many rows there are, in other words than "Records : 8". */
+  @Input() countText?: string;
+
+  @Output() readonly pageNumberChange = new EventEmitter<number>();
+  /** The user can choose the size of a page for as long as somebody listens. */
+  @Output() readonly pageSizeChange = new EventEmitter<number>();
 
   @ContentChildren(StatsCellDirective) protected cells!: QueryList<StatsCellDirective<Row>>;
+  @ContentChildren(StatsHeadDirective) protected heads!: QueryList<StatsHeadDirective>;
 
-  protected groups: readonly RowGroup<Row>[] = [];
+  private sorted: readonly Row[] = [];
   private sort?: { column: StatsColumn<Row>; isDescending: boolean };
 
-  ngOnChanges(): void {
-    this.groups = this.grouped(this.sorted(this.rows ?? []));
+  ngOnChanges({ rows }: SimpleChanges): void {
+    if (rows) this.sorted = this.inOrder(this.rows ?? []);
   }
 
-  protected get shownColumns(): readonly StatsColumn<Row>[] {
+  protected get shownPage(): number {
+    const pages = Math.ceil(this.sorted.length / (this.pageSize ?? Infinity));
+    return Math.max(0, Math.min(this.pageNumber, pages - 1));
+  }
+
+  protected get groups(): readonly RowGroup<Row>[] {
+    if (this.groupName) return this.grouped(this.groupName);
+    const size = this.pageSize ?? this.limit;
+    const start = this.pageSize ? this.shownPage * size : 0;
+    return [{ name: '', start, rows: this.sorted.slice(start, start + size) }];
+  }
+
+  protected get shownColumns(): readonly ShownColumn<Row>[] {
     const areAllShown = this.areAllColumnsShown || !this.core.isMobileDevice;
     const shown = this.columns.filter(({ isExtra }) => areAllShown || !isExtra);
-    const isPinned = (column: StatsColumn<Row>) => column === shown[0] || !!column.isPinned;
-    return [...shown.filter(isPinned), ...shown.filter((column) => !isPinned(column))];
+    const placeOf = (column: StatsColumn<Row>) => {
+      if (column === shown[0] || column.frozenLeft) return 0;
+      return column.frozenRight ? 2 : 1;
+    };
+    const inPlace = [...shown].sort((a, b) => placeOf(a) - placeOf(b));
+    return inPlace.map((column, index) => ({
+      column,
+      classes: classesOf(column),
+      left: index > 0 && column.frozenLeft ? widthOf(inPlace.slice(0, index)) : null,
+      right: column.frozenRight ? widthOf(inPlace.slice(index + 1)) : null,
+      head: this.heads.find(({ appStatsHead }) => appStatsHead === column.prop)?.template,
+      cell: (
+        this.cells.find(({ appStatsCell }) => appStatsCell === column.prop) ??
+        this.cells.find(({ appStatsCell }) => !appStatsCell)
+      )?.template,
+    }));
   }
 
   /** Figures of a table as wide as this need no scrolling. */
-  protected widthOf(columns: readonly StatsColumn<Row>[]): number {
-    return columns.reduce((sum, { width = 0 }) => sum + width, 0);
-  }
-
-  /** Where a pinned column stops, behind those pinned before it. */
-  protected stickyLeft(columns: readonly StatsColumn<Row>[], index: number): number | null {
-    return index > 0 && columns[index].isPinned ? this.widthOf(columns.slice(0, index)) : null;
-  }
-
-  protected templateOf({ prop }: StatsColumn<Row>): TemplateRef<StatsCellContext<Row>> | undefined {
-    const cell =
-      this.cells.find(({ appStatsCell }) => appStatsCell === prop) ?? this.cells.find((own) => !own.appStatsCell);
-    return cell?.template;
+  protected widthOf(shown: readonly ShownColumn<Row>[]): number | null {
+    return widthOf(shown.map(({ column }) => column)) || null;
   }
 
   protected textOf(column: StatsColumn<Row>, row: Row): unknown {
@@ -90,30 +139,49 @@ export class StatsTableComponent<Row> implements OnChanges {
 
   protected sortBy(column: StatsColumn<Row>): void {
     this.sort = { column, isDescending: this.directionOf(column) === 'ascending' };
-    this.ngOnChanges();
+    this.sorted = this.inOrder(this.rows ?? []);
+    this.turnTo(0);
   }
 
-  private sorted(rows: readonly Row[]): readonly Row[] {
+  protected turnTo(pageNumber: number): void {
+    this.pageNumber = pageNumber;
+    this.pageNumberChange.emit(pageNumber);
+  }
+
+  private inOrder(rows: readonly Row[]): readonly Row[] {
     if (!this.sort) return rows;
     const { column, isDescending } = this.sort;
-    const direction = isDescending ? -1 : 1;
-    return [...rows].sort((a, b) => direction * compareCells(this.textOf(column, a), this.textOf(column, b)));
+    return [...rows].sort((a, b) => compareCells(this.textOf(column, a), this.textOf(column, b), isDescending));
   }
 
-  private grouped(rows: readonly Row[]): RowGroup<Row>[] {
-    if (!this.groupName) return [{ name: '', rows: rows.slice(0, this.limit) }];
+  private grouped(groupName: (row: Row) => string): RowGroup<Row>[] {
     const groups = new Map<string, Row[]>();
-    for (const row of rows) {
-      const name = this.groupName(row);
+    for (const row of this.sorted) {
+      const name = groupName(row);
       groups.set(name, [...(groups.get(name) ?? []), row]);
     }
-    return [...groups].slice(0, this.limit).map(([name, own]) => ({ name, rows: own }));
+    let start = 0;
+    return [...groups].slice(0, this.limit).map(([name, rows]) => {
+      start += rows.length;
+      return { name, start: start - rows.length, rows };
+    });
   }
 }
 
-/** By their numbers, as "9.0 %" comes before "12.5 %"; texts without one by the alphabet. */
-function compareCells(a: unknown, b: unknown): number {
-  const [first, second] = [a, b].map((cell) => String(cell ?? ''));
-  const difference = parseFloat(first) - parseFloat(second);
-  return Number.isNaN(difference) ? first.localeCompare(second) : difference;
+function widthOf(columns: readonly StatsColumn<never>[]): number {
+  return columns.reduce((sum, { width = 0 }) => sum + width, 0);
+}
+
+function classesOf({ frozenLeft, frozenRight, isText, width = 100 }: StatsColumn<never>): string {
+  const classes = {
+    loose: frozenLeft === false,
+    frozen: frozenLeft || frozenRight,
+    buttons: frozenRight,
+    words: isText,
+    narrow: width < 60,
+  };
+  return Object.entries(classes)
+    .filter(([, isSet]) => isSet)
+    .map(([name]) => name)
+    .join(' ');
 }

@@ -16,7 +16,7 @@ const extra = { isExtra: true } as const;
 const extraWords = { ...words, ...extra } as const;
 
 export const gridColumns: readonly GridColumn[] = [
-  { prop: 'teamName', name: 'Team', width: 170, minWidth: 100, isPinned: true, ...words },
+  { prop: 'teamName', name: 'Team', width: 170, minWidth: 100, frozenLeft: true, ...words },
   { prop: 'possessions', code: 'POSS', width: 50, minWidth: 46 },
   { prop: 'event', name: 'Event', width: 75, minWidth: 98, ...words, text: ({ event }) => removeUnderscore(event) },
   { prop: 'eventTime', name: 'Time', width: 80, minWidth: 88, ...words, text: ({ eventTime }) => timeText(eventTime) },

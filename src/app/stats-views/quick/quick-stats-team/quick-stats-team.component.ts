@@ -147,7 +147,7 @@ export class QuickStatsTeamComponent implements OnInit {
       prop,
       name,
       width: widthOf(name, !index),
-      isPinned: !index || (this.areSumsPinned && index >= FIRST_SUM),
+      frozenLeft: !index || (this.areSumsPinned && index >= FIRST_SUM),
       cellClass: () => getCellClassPlayerTable(prop),
     }));
   }
