@@ -15,14 +15,28 @@ export interface TargetSelection {
   playerBackNumber?: string;
 }
 
+/** How a count opens its clips: what was counted, from whose side. */
+export interface EventPropMapEntry {
+  /** Translated, it names the count and titles its clips. */
+  label: string;
+  /** Without one every event counts. */
+  ev?: EventType | EventType[];
+  /** The opponents' events against the target. */
+  invert?: boolean;
+  /** Goals that the target prepared. */
+  targetAssist?: boolean;
+  scoutingFilters?: ClipFilters;
+  preventClick?: boolean;
+}
+
 /** The window that plays the clips behind a count. Nothing opens for a target without a team. */
 export interface ClipModal extends Type<unknown> {
   OnSearch(
     core: CoreService,
     targetSelection: TargetSelection,
     eventNames: EventType | EventType[] | undefined,
-    invertTarget: boolean,
-    targetAssist: boolean,
+    invertTarget: boolean | undefined,
+    targetAssist: boolean | undefined,
     title?: string,
     scoutingFilters?: ClipFilters,
   ): void;

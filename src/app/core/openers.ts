@@ -45,6 +45,11 @@ export interface Dialogs {
  */
 export const dialogs: Partial<Dialogs> = {};
 
+/** The clips behind a count. Their window loads at the first tap. */
+export async function openClips(...search: Parameters<ClipModal['OnSearch']>): Promise<void> {
+  (await dialogs.clips?.())?.OnSearch(...search);
+}
+
 /** How a dialog was closed. Empty after a tap beside it. */
 export interface DialogAnswer<Data> {
   data?: Data;
