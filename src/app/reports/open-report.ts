@@ -10,14 +10,13 @@ export type ReportHost = Pick<CoreService, 'loadingCtrl' | 'modalCtrl' | 'toastC
 let isOpening = false;
 
 /**
- * Opens every report: an overlay, the report's hidden view, and the viewer with the finished document. `inputs` are those
- * of the view. Ends when the viewer is in sight, when the report has failed, and when its view was closed from outside:
+ * Opens every report: an overlay, the report's hidden view, and the viewer with the finished document. `prepare`
+ * fetches that view, and takes what it prints. Ends when the viewer is in sight, when the report has failed, and when its view was closed from outside:
  * whoever has left the page doesn't want it any more. The second tap of a double tap does nothing.
  */
 export async function openReport<View extends ReportView>(
   host: ReportHost,
-  loadView: () => Promise<Type<View>>,
-  inputs: Partial<View>,
+  prepare: () => Promise<{ component: Type<View>; inputs: Partial<View> }>,
 ): Promise<void> {
   if (isOpening) return;
   isOpening = true;
@@ -25,8 +24,9 @@ export async function openReport<View extends ReportView>(
   const overlay = await loadingCtrl.create({ message: trans.instant('Generating PDF. Please wait') });
   try {
     await overlay.present();
+    const { component, inputs } = await prepare();
     const viewer = loadViewer();
-    const file = await makeFile(modalCtrl, await loadView(), inputs, viewer);
+    const file = await makeFile(modalCtrl, component, inputs, viewer);
     if (!file) return;
     const look = { cssClass: 'modal-pagescreen', showBackdrop: false };
     await showDialog(modalCtrl, { ...look, component: await viewer, componentProps: { ...file } });

@@ -1,13 +1,12 @@
-import type { LoadingController, ModalController } from '@ionic/angular';
 import type { CoreService } from '../core/core.service';
-import { showToast } from '../core/feedback/toasts';
+import { openHeldGameReport } from './game/open-game-report';
 
-/** The report of the game whose statistics this device holds. There are no reports yet, and the user is told. */
+/** The report of the game whose statistics this device holds, running or not. Without one there is nothing to print. */
 export async function generateRunningGamePdf(
   core: CoreService,
-  _loadingController: LoadingController,
-  _modalController: ModalController,
+  loadingCtrl = core.loadingCtrl,
+  modalCtrl = core.modalCtrl,
 ): Promise<void> {
-  const message = core.trans.instant('Reports are not available yet.');
-  await showToast(core.toastCtrl, { message, color: 'warning', duration: 5_000 });
+  const { gameService, toastCtrl, trans } = core;
+  if (gameService.gameModel) await openHeldGameReport(core, { loadingCtrl, modalCtrl, toastCtrl, trans });
 }

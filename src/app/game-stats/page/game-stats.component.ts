@@ -18,7 +18,7 @@ import { AdvancedStatsComponent } from '../advanced/advanced-stats.component';
 import { QuickStatsTeamTeamStatsComponent } from '../../stats-views/quick/quick-stats-team-team-stats/quick-stats-team-team-stats.component';
 import { QuickStatsTeamComponent } from '../../stats-views/quick/quick-stats-team/quick-stats-team.component';
 import { QuickStatsComponent } from '../../stats-views/quick/quick-stats/quick-stats.component';
-import { openRunningGamePdf } from './open-running-game-pdf';
+import { generateRunningGamePdf } from '../../reports/running-game-pdf';
 import { QuickStatsStateHelper } from './quick-stats-state-helper';
 
 addIcons({ printOutline });
@@ -104,7 +104,7 @@ export class GameStatsComponent {
   }
 
   openPdf(): Promise<void> {
-    return openRunningGamePdf(this.core);
+    return generateRunningGamePdf(this.core);
   }
 
   matchReport(): void {

@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { DestroyRef, inject, Injectable } from '@angular/core';
 import type { StoredGameDto, TrackerDto, UpdateGameResultDto } from '../../api/model/game.model';
 import type { ScoutingClipDto } from '../../api/model/scouting.model';
 import { CoreService } from '../../core/core.service';
@@ -9,6 +9,7 @@ import type { PickedDateTime } from '../../core/widgets/date-time-popover/date-t
 import type { GameListItem } from '../../game-engine/data/game-list';
 import { accountsWithMyTeam, type FolderChoice } from '../../my-team/my-team-dialogs';
 import { PlayersService } from '../../my-team/players.service';
+import { openStoredGameReport } from '../../reports/game/open-game-report';
 import { publicGameAddress } from '../../tracking/public-game-address';
 import { chooseFile } from '../choose-file';
 import { toMyTeamFiles } from '../clip-files';
@@ -23,6 +24,7 @@ export class GameActions {
   private readonly core = inject(CoreService);
   private readonly filters = inject(GameFilters);
   private readonly logger = inject(Logger);
+  private readonly page = inject(DestroyRef);
   private readonly playersService = inject(PlayersService);
 
   /** Opens at the tapped button. Resolves once the menu is closed. */
@@ -68,7 +70,7 @@ export class GameActions {
   private carryOut(result: GameOptionsResult, game: GameListItem): Promise<void> | void {
     if (result.deleteGameId) return this.onDeleteGame(result.deleteGameId);
     if (result.moveGameIdToFolderId) return this.onMoveGameToFolder(result.moveGameIdToFolderId);
-    if (result.openPdf) return this.openPdf();
+    if (result.openPdf) return this.openPdf(game.id);
     if (result.uploadVideo) return this.uploadVideo(game.id);
     if (result.copyShareLink) return this.copyShareLink(game);
     if (result.transferToXpsGameId) return this.sendToXps(result.transferToXpsGameId);
@@ -106,9 +108,12 @@ export class GameActions {
     if (await this.changes(this.core.gameDataService.updateGame(gameId, moved))) this.filters.load();
   }
 
-  private openPdf(): Promise<void> {
-    const message = this.core.trans.instant('Reports are not available yet.');
-    return showToast(this.core.toastCtrl, { message, color: 'warning', duration: 5_000 });
+  private async openPdf(gameId: number): Promise<void> {
+    const game = await this.readGame(gameId);
+    if (!game || this.page.destroyed) return; // the user has left meanwhile
+    if (game.gameStatus === 'scheduled')
+      return this.tellFailure(this.core.trans.instant('There are no statistics of this game yet.'));
+    await openStoredGameReport(this.core, game);
   }
 
   /** The page reads its list again when an upload ends. */

@@ -3,7 +3,7 @@ import { IonButton, IonContent } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CoreService } from '../../core/core.service';
 import { PlayByPlayGridComponent } from '../../stats-views/play-by-play/grid/play-by-play-grid.component';
-import { openRunningGamePdf } from '../../game-stats/page/open-running-game-pdf';
+import { generateRunningGamePdf } from '../../reports/running-game-pdf';
 import type { PlayByPlayRecord } from '../../stats-library';
 import { SharelinkPopoverComponent } from '../popovers/share-link/share-link-popover.component';
 import { RunningScoreBoardComponent } from './running-score-board.component';
@@ -56,6 +56,6 @@ export class PlayByPlayComponent {
   }
 
   protected openPdf(): Promise<void> {
-    return openRunningGamePdf(this.core);
+    return generateRunningGamePdf(this.core);
   }
 }
