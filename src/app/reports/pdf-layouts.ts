@@ -20,8 +20,7 @@ const GREY: string = PdfColors.bgBaseLightGrey;
 const LIGHT: string = PdfColors.bgRectTableLightBlue;
 
 const textOf = (row?: Content[]) => (row?.[0] as { text?: string } | undefined)?.text ?? '';
-const GROUP_ENDS = ['Assists', 'Posession Events', 'Posessions'];
-const GROUP_STARTS = ['Positional Offense %', 'Superiority %'];
+const GROUP_STARTS = ['Goals', 'Eff %', 'Positional Offense %', 'Superiority %'];
 
 /** The rules of all tables. The builder works apart from the page, where only a layout's name can be sent. */
 export const pdfLayouts = {
@@ -47,10 +46,7 @@ export const pdfLayouts = {
   /** Rules only between the groups of a player's quick statistics, known by their printed labels. */
   quickStats: {
     ...grid(GREY, 1),
-    hLineWidth: (line, { table: { body } }) =>
-      GROUP_ENDS.includes(textOf(body[line - 1] as Content[])) || GROUP_STARTS.includes(textOf(body[line] as Content[]))
-        ? 2
-        : 0,
+    hLineWidth: (line, { table: { body } }) => (GROUP_STARTS.includes(textOf(body[line] as Content[])) ? 2 : 0),
   },
   /** One rule, under the first row. */
   headerLineOnly: {

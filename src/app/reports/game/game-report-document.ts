@@ -1,13 +1,13 @@
 import type { Content, StyleDictionary } from 'pdfmake/interfaces';
 import type { GameReport, ReportSide } from '../game-data/game-report.model';
-import { INK, middle, over, panelShape, tableOf } from '../panels';
-import { PdfColors } from '../pdf-colors';
+import { INK, middle, tableOf } from '../panels';
 import { PAGE_WIDTH, type PdfDocument } from '../pdf-document.model';
 import { PdfIcons } from '../pdf-icons';
 import { formatShortDate, resolveImageOrPlaceholder } from '../pdf-image-helpers';
 import { addBlankLines } from '../pdf-page';
 import { loadEventPictures } from '../pdf-table-definitions';
 import { toTitleCase } from '../report-texts';
+import { shootingPictures } from '../shooting-pictures';
 import { goalkeeperRing, loadChartFont, playerBars } from './charts';
 import type { GameReportPages } from './game-report-pages.model';
 import { addHeaderPage, addHeaderPageIconLegend } from './page-heads';
@@ -130,7 +130,7 @@ const addGoalkeeperShooting: SidePage = (report, side) => {
           alignment: 'center' as const,
           margin: [0, 7, 0, 7] as [number, number, number, number],
         },
-        shootingPictures(goalkeeperPictures[side][index], width, left),
+        shootingPictures(goalkeeperPictures[side][index], width, [left, 0, 0, 0]),
       ],
     };
   });
@@ -181,27 +181,6 @@ const addEmptyPage: Page = ({ pdf }) => void pdf.push({ text: ' ' });
 function titleOf({ tg, globalData }: GameReportPages, key: string, side?: ReportSide): string {
   const title = toTitleCase(tg(key));
   return side ? `${title} ${globalData[side].name}` : title;
-}
-
-function shootingPictures([goal, court]: string[], width: number, left: number): Content {
-  const heightOf = (svg: string) => {
-    const [, , w, h] = /viewBox="([^"]+)"/.exec(svg)![1].split(' ').map(Number);
-    return (width * h) / w;
-  };
-  const end = 5 + heightOf(goal) + heightOf(court);
-  const shapes = [
-    ...panelShape('rect', { width, height: 10, color: PdfColors.bgRectTableDarktBlue }),
-    ...panelShape('rect', { width, height: 10, color: '#7EAAD6', y: end - 5 }),
-  ];
-  return over(
-    width,
-    shapes,
-    [
-      { svg: goal, width, margin: [0, 5, 0, 0] },
-      { svg: court, width },
-    ],
-    [left, 0, 0, 0],
-  );
 }
 
 const text = (fontSize: number, more: StyleDictionary[string] = {}) => ({
