@@ -1,5 +1,5 @@
 import type { Season } from '../api/model/account.model';
-import { pairOf, season, startAccounts } from './accounts.fixture';
+import { later, pairOf, season, settled, startAccounts } from './accounts.fixture';
 
 async function withSeasons(...seasons: Season[]) {
   const app = startAccounts({ 'GET account-equipos/user/7/account-equipo/5/seasons': seasons });
@@ -42,5 +42,17 @@ describe('SeasonService', () => {
     await seasons.createSeason({ ...season(0, false), id: null });
     expect(seasons.seasons$.value?.map(({ id }) => id)).toEqual([1, 4]);
     expect(chosen()).toEqual([1, 1]);
+  });
+
+  it('leaves a season that was created just before the team account changed to the former one', async () => {
+    const { seasons, answers } = await withSeasons(season(1, true));
+    const { answer, give } = later<Season>();
+    answers['POST account-equipos/user/7/account-equipo/5/season'] = answer;
+    const creation = seasons.createSeason({ ...season(0, false), id: null });
+    await settled();
+    await seasons.getSeasons(9);
+    give(season(4, false));
+    await creation;
+    expect(seasons.seasons$.value?.map(({ id }) => id)).toEqual([91]);
   });
 });

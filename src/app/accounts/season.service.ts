@@ -23,6 +23,9 @@ export class SeasonService {
   /** The season that lists filter by. */
   readonly selectedSeason$ = new BehaviorSubject<Season | null>(null);
 
+  /** Whose seasons are published. */
+  private listedAccountEquipoId?: number;
+
   initCore(_core: CoreService): void {}
 
   async getSeasons(accountEquipoId: number): Promise<Season[]> {
@@ -43,7 +46,9 @@ export class SeasonService {
     const created = await this.asSignedIn((uid) =>
       this.externalAccountEquipoService.accountEquipoHandlerControllerSaveSeason(uid, this.selectedId, season),
     );
-    if (created) this.seasons$.next([...(this.seasons$.value ?? []), created]);
+    // The team account may have been changed meanwhile.
+    const isListed = Number(created?.accountEquipoId) === this.listedAccountEquipoId;
+    if (created && isListed) this.seasons$.next([...(this.seasons$.value ?? []), created]);
     return created;
   }
 
@@ -82,6 +87,7 @@ export class SeasonService {
       if (current) season$.next(current);
       else if (season$.value && Number(season$.value.accountEquipoId) !== accountEquipoId) season$.next(null);
     }
+    this.listedAccountEquipoId = accountEquipoId;
     this.seasons$.next(seasons);
   }
 

@@ -223,9 +223,9 @@ export class UserService {
     );
   }
 
-  /** The record that the back end stored becomes the published one. */
-  async updateUser(user: User): Promise<void> {
-    await this.requests.attempt(
+  /** The record that the back end stored becomes the published one. Resolves with whether it was saved. */
+  updateUser(user: User): Promise<boolean> {
+    return this.requests.attempt(
       'updateUser',
       this.registrationService.registrationControllerUpdateUser(user.id, toUser(user)),
       {

@@ -1,6 +1,8 @@
+import { HttpClient, HttpErrorResponse } from '@angular/common/http';
 import { CUSTOM_ELEMENTS_SCHEMA } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { NgxExtendedPdfViewerModule } from 'ngx-extended-pdf-viewer';
+import { throwError } from 'rxjs';
 import { PdfViewerPage } from '../core/pdf-viewer/pdf-viewer.page';
 import { askForFileNames, askForFolder } from './my-team-dialogs';
 import { PATIENCE, startApp, startBackend } from './my-team.fixture';
@@ -178,5 +180,10 @@ describe('My Team', { timeout: 4 * PATIENCE }, () => {
     await screen.reads('danger 5000: A technical problem occurred while saving the file, please try it later!');
     await vi.waitFor(() => expect(screen.overlays).toBe(0));
     expect([screen.toasts.length, service.myTeamFilesForFolder$.value]).toEqual([1, []]);
+
+    const noNetwork = throwError(() => new HttpErrorResponse({ status: 0, error: new ProgressEvent('error') }));
+    vi.spyOn(TestBed.inject(HttpClient), 'request').mockReturnValueOnce(noNetwork);
+    await service.deleteFolder(id);
+    await screen.reads('danger 5000: A technical problem occurred, please try it later!');
   });
 });

@@ -421,8 +421,9 @@ export class PlayersService {
   }
 
   /** Without a network the back end says nothing. */
-  private fail(message = this.core.trans.instant('A technical problem occurred, please try it later!')): void {
-    void showIconToast(this.core.toastCtrl, 'danger', message, TOAST_DURATION);
+  private fail(message?: string): void {
+    const text = message || this.core.trans.instant('A technical problem occurred, please try it later!');
+    void showIconToast(this.core.toastCtrl, 'danger', text, TOAST_DURATION);
   }
 
   private release(): Promise<void> {

@@ -70,6 +70,18 @@ export async function saveAccountEquipo(
   }
 }
 
+/**
+ * A listed record as it is now, for whoever edits it: an older one would remove the members that others have added
+ * since. Resolves with nothing when it can't be read or is deleted.
+ */
+export async function readAccountEquipo(
+  core: CoreService,
+  { id, account }: AccountEquipo,
+): Promise<AccountEquipo | undefined> {
+  const accountEquipos = await core.accountService.getAccountEquipos(account.id).catch(() => null);
+  return listedAccountEquipos(accountEquipos).find((listed) => listed.id === id);
+}
+
 /** Reads the team accounts of an organization. When that fails, lists keep what they show. */
 export async function loadAccountEquipos(core: CoreService, accountId: number | string): Promise<void> {
   if (accountId === 'new') return;

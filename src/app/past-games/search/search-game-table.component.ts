@@ -117,8 +117,9 @@ export class SearchGameTableComponent implements OnInit, ViewWillEnter, ViewWill
       .subscribe((words) => (this.words = words));
     seasonService.selectedSeason$.pipe(takeUntilDestroyed()).subscribe((season) => {
       const seasons = seasonService.seasons$.value ?? [];
-      const onlySeason = seasons.length === 1 ? seasons[0] : null; // as the picker does, which a phone doesn't have
-      this.filters.selectedSeason = season ?? seasons.find(({ isCurrent }) => isCurrent) ?? onlySeason;
+      // The picker takes an only season itself. A phone has no picker.
+      const newest = this.core.isMobileDevice || seasons.length === 1 ? seasons.at(-1) : undefined;
+      this.filters.selectedSeason = season ?? seasons.find(({ isCurrent }) => isCurrent) ?? newest ?? null;
     });
     // What was listed before may be scheduled games, or those of another team account.
     gameDataService.gameFilter$.pipe(skip(1), takeUntilDestroyed()).subscribe((games) => (this.games = games));

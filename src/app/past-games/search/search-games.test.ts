@@ -120,13 +120,15 @@ describe('the list of past games', () => {
     expect(core.navCtrl.navigateForward.mock.calls).toEqual([['/account/7/game/9/stats']]);
   });
 
-  it('is that of the only season, also when nobody has made it the current one', () => {
+  it('is that of the only season when none is current, or of the newest on a phone', () => {
     const { core, page, read } = openPage();
-    for (const [ids, season] of [
-      [[8], 8],
-      [[8, 9], null],
+    for (const [isMobileDevice, ids, season] of [
+      [false, [8], 8],
+      [false, [8, 9], null],
+      [true, [8, 9], 9],
     ] as const) {
       read.mockClear();
+      Object.assign(core, { isMobileDevice });
       core.seasonService.seasons$.next(ids.map((id) => ({ id }) as Season));
       core.seasonService.selectedSeason$.next(null);
       page.ngOnInit();

@@ -17,11 +17,13 @@ const teamAccount = (id: number): AccountEquipo => ({
 });
 
 describe('ManageTableComponent', () => {
-  it('edits a copy of one team account, which outlives a failed save', async () => {
+  it('edits a copy of one team account as it is now, which outlives a failed save', async () => {
     const listed = Array.from({ length: 52 }, (_, index) => teamAccount(index + 1));
+    const addedMeanwhile = { userEmail: 'guest@club.example', grants: [] };
+    const current = listed.map((record) => ({ ...record, users: [...record.users, addedMeanwhile] }));
     const accountService = {
       lastAccountEquipos$: new BehaviorSubject(listed),
-      getAccountEquipos: vi.fn(async () => listed),
+      getAccountEquipos: vi.fn(async () => current),
       saveAccountEquipo: vi.fn().mockRejectedValueOnce(new Error('offline')).mockResolvedValue({}),
     };
     const core = fakeCore({
@@ -54,9 +56,9 @@ describe('ManageTableComponent', () => {
     await press(buttons('Edit Account Equipo')[0]);
     expect(buttons('Edit Account Equipo')).toHaveLength(0);
     await press(buttons('Add User')[0]);
-    expect(buttons('Delete User')).toHaveLength(1);
+    expect(buttons('Delete User')).toHaveLength(2);
     await press(element.querySelectorAll<HTMLElement>('.grant')[1]);
-    expect(listed[50]).toEqual(teamAccount(51));
+    expect(current[50].users).toEqual([...teamAccount(51).users, addedMeanwhile]);
 
     await press(buttons('Confirm')[0]);
     buttons('Confirm')[0].click();
@@ -70,6 +72,7 @@ describe('ManageTableComponent', () => {
       ...teamAccount(51),
       users: [
         { userEmail: 'coach@club.example', grants: ['manage_my_team', 'view_game'] },
+        addedMeanwhile,
         { userEmail: '', grants: [] },
       ],
     });

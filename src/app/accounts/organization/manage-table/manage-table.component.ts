@@ -8,11 +8,18 @@ import { checkmarkOutline, closeOutline, pencilOutline, trashOutline } from 'ion
 import { map } from 'rxjs';
 import type { AccountEquipo } from '../../../api/model/account.model';
 import { CoreService } from '../../../core/core.service';
+import { showIconToast } from '../../../core/feedback/toasts';
 import { Logger } from '../../../core/logger';
 import { IconButtonComponent } from '../../../core/widgets/icon-button/icon-button.component';
 import { TooltipDirective } from '../../../core/widgets/tooltip/tooltip.directive';
 import { AccountEquipoMembersComponent } from '../members/account-equipo-members.component';
-import { GRANTS, listedAccountEquipos, loadAccountEquipos, saveAccountEquipo } from '../team-accounts';
+import {
+  GRANTS,
+  listedAccountEquipos,
+  loadAccountEquipos,
+  readAccountEquipo,
+  saveAccountEquipo,
+} from '../team-accounts';
 
 addIcons({ checkmarkOutline, closeOutline, pencilOutline, trashOutline });
 
@@ -56,8 +63,12 @@ export class ManageTableComponent implements OnInit {
   }
 
   /** Starts editing a listed record; null ends it. */
-  onAccountEquipoSelectChange(accountEquipo: AccountEquipo | null): void {
-    this.selectedAccountEquipo = structuredClone(accountEquipo);
+  async onAccountEquipoSelectChange(accountEquipo: AccountEquipo | null): Promise<void> {
+    const current = accountEquipo && (await readAccountEquipo(this.core, accountEquipo));
+    this.selectedAccountEquipo = structuredClone(current ?? null);
+    if (!accountEquipo || current) return;
+    const message = this.core.trans.instant('There was a problem fetching account information');
+    void showIconToast(this.core.toastCtrl, 'danger', message, 10_000);
   }
 
   async onAccountEquipoCreateOrUpdate(

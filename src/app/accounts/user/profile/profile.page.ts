@@ -11,6 +11,7 @@ import type { User } from '../../../api/model/registration.model';
 import { CoreService } from '../../../core/core.service';
 import { HeaderContainerComponent } from '../../../core/header/header-container.component';
 import { closeDialogs } from '../../../core/openers';
+import { TapRest } from '../../../core/tap-rest';
 import { ProfileFormComponent } from './profile-form.component';
 
 addIcons({ checkmarkOutline, closeOutline, pencilOutline, trashOutline });
@@ -28,6 +29,8 @@ export class ProfilePage implements ViewWillLeave {
   private readonly alertCtrl = inject(AlertController);
 
   editMode = false;
+  /** "Save" comes up under the finger that taps "Edit". */
+  protected readonly saveRest = new TapRest();
   private editedUser: User | null = null;
 
   readonly user$ = this.userService.user$.pipe(map((user) => (this.editMode ? this.editedUser : user)));
@@ -48,6 +51,7 @@ export class ProfilePage implements ViewWillLeave {
   edit(): void {
     this.editedUser = structuredClone(this.userService.user$.value);
     this.editMode = true;
+    void this.saveRest.during(() => undefined);
     this.publishAgain();
   }
 
@@ -57,14 +61,11 @@ export class ProfilePage implements ViewWillLeave {
     this.publishAgain();
   }
 
-  /** The edited values stay in sight until the stored record arrives. */
-  save(): void {
-    if (!this.editedUser?.id) {
-      this.cancel();
-      return;
-    }
-    this.editMode = false;
-    void this.userService.updateUser(this.editedUser);
+  /** Nothing looks stored before it is: after a failure the user can try again. */
+  async save(): Promise<void> {
+    const { editedUser } = this;
+    const isSaved = !editedUser?.id || (await this.userService.updateUser(editedUser));
+    if (isSaved && editedUser === this.editedUser) this.cancel();
   }
 
   async deleteUser(): Promise<void> {
