@@ -3,14 +3,22 @@ import { type RunnerTestCase, test as base } from 'vitest';
 import { BackEnd } from './back-end';
 import { User } from './user';
 
+interface Surroundings {
+  browser: Browser;
+  backEnd: BackEnd;
+  /** Of every user's browser. */
+  locale: string;
+}
+
 /** Opens a browser window in front of the back end, and keeps a picture of it when the journey fails. */
 async function withUser(
-  { browser, backEnd, task }: { browser: Browser; backEnd: BackEnd; task: Readonly<RunnerTestCase> },
+  { browser, backEnd, locale, task }: Surroundings & { task: Readonly<RunnerTestCase> },
   name: string,
   use: (user: User) => Promise<void>,
 ): Promise<void> {
   const page = await browser.newPage({
     baseURL: backEnd.address,
+    locale,
     viewport: { width: 1280, height: 900 },
     serviceWorkers: 'block', // it would answer from its cache, out of sight of the journey
   });
@@ -21,7 +29,8 @@ async function withUser(
 }
 
 /** The `test` of a journey: a user with a browser of his own, in front of a fresh back end; a guest beside him. */
-export const test = base.extend<{ browser: Browser; backEnd: BackEnd; user: User; guest: User }>({
+export const test = base.extend<Surroundings & { user: User; guest: User }>({
+  locale: 'en-US',
   browser: [
     async ({}, use) => {
       const browser = await chromium.launch({ executablePath: process.env['VELMORA_BROWSER'] });
@@ -35,6 +44,7 @@ export const test = base.extend<{ browser: Browser; backEnd: BackEnd; user: User
     await use(backEnd);
     await backEnd.stop();
   },
-  user: async ({ browser, backEnd, task }, use) => withUser({ browser, backEnd, task }, '', use),
-  guest: async ({ browser, backEnd, task }, use) => withUser({ browser, backEnd, task }, ' (guest)', use),
+  user: async ({ browser, backEnd, locale, task }, use) => withUser({ browser, backEnd, locale, task }, '', use),
+  guest: async ({ browser, backEnd, locale, task }, use) =>
+    withUser({ browser, backEnd, locale, task }, ' (guest)', use),
 });

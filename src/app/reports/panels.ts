@@ -27,7 +27,7 @@ export function panelShape(
     h,
     r,
     color,
-    lineColor,
+    ...(lineColor && { lineColor }),
   });
   if (rectType === 'body') return [rect(y, height, 0)];
   const round = rect(y, height, RADIUS);
@@ -40,7 +40,8 @@ export interface PanelSize {
   height: number;
   color: string;
   y?: number;
-  lineColor?: string;
+  /** Its own colour, unless told otherwise. `null` draws no line: the shape then ends exactly at its size. */
+  lineColor?: string | null;
 }
 
 /**

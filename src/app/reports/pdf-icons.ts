@@ -7,25 +7,24 @@ const svg = (width: number, height: number, content: string) =>
   `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">${content}</svg>`;
 
 const netLines =
-  [65, 90, 115, 140, 165, 190, 215].map((x) => `M${x} 62V200`).join('') +
-  'M44 84H226M44 110H226M44 136H226M44 162H226M44 188H226';
+  [70, 92, 114, 136, 158, 180, 202].map((x) => `M${x} 110V186`).join('') + 'M52 124H218M52 145H218M52 166H218';
 
 /** The pictures of the reports, as SVG. */
 export const PdfIcons = {
   /** Small, at the left of every page header. */
   headerLogo: svg(62, 62, MARK),
   coverLogo: svg(252, 62, MARK + NAME),
-  /** A throw on its way into the top corner. */
+  /** A throw on its way into the top corner. The upper third stays plain: a date stands there. */
   coverArt: svg(
     270,
     270,
     `<circle cx="135" cy="135" r="135" fill="#CBE6F5"/>` +
-      `<path d="M17 200a135 135 0 0 0 236 0z" fill="#36ABE0"/>` +
+      `<path d="M10 186a135 135 0 0 0 250 0z" fill="#36ABE0"/>` +
       `<path d="${netLines}" fill="none" stroke="#FFFFFF" stroke-width="2"/>` +
-      `<path d="M40 200V58H230V200" fill="none" stroke="#0E375F" stroke-width="11" stroke-linejoin="round"/>` +
-      `<path d="M40 176V152M40 128V104M64 58H88M112 58H136M160 58H184M208 58H230V80M230 104V128M230 152V176" fill="none" stroke="#FFFFFF" stroke-width="6"/>` +
-      `<path d="M92 238C116 178 146 132 176 108" fill="none" stroke="#0E375F" stroke-width="5" stroke-linecap="round" stroke-dasharray="1 13"/>` +
-      `<circle cx="192" cy="94" r="19" fill="#ECB22E" stroke="#0E375F" stroke-width="4"/>`,
+      `<path d="M50 186V106H220V186" fill="none" stroke="#0E375F" stroke-width="10" stroke-linejoin="round"/>` +
+      `<path d="M50 170V150M50 130V112M70 106H92M114 106H136M158 106H180M202 106H220V122M220 142V162" fill="none" stroke="#FFFFFF" stroke-width="5"/>` +
+      `<path d="M92 246C112 200 138 166 168 144" fill="none" stroke="#0E375F" stroke-width="5" stroke-linecap="round" stroke-dasharray="1 13"/>` +
+      `<circle cx="184" cy="134" r="17" fill="#ECB22E" stroke="#0E375F" stroke-width="4"/>`,
   ),
   /** Where a player has no picture, or a team no shield. */
   imagePlaceholder: svg(

@@ -1,5 +1,5 @@
-import * as pdfMake from 'pdfmake/build/pdfmake';
-import * as fonts from 'pdfmake/build/vfs_fonts';
+import pdfMake from 'pdfmake/build/pdfmake';
+import fonts from 'pdfmake/build/vfs_fonts';
 import type { Content, DynamicBackground } from 'pdfmake/interfaces';
 import { inPoints } from './in-points';
 import { PdfColors } from './pdf-colors';

@@ -1,21 +1,29 @@
 import type { Content, Margins } from 'pdfmake/interfaces';
-import { over, panelShape } from './panels';
+import { panelShape } from './panels';
 import { PdfColors } from './pdf-colors';
 
-/** Goal over court as SVG, with round ends. Without them the place stays empty. */
+/** Goal over court as SVG, with round ends over their edges. Without them the place stays empty. */
 export function shootingPictures(pictures: readonly string[], width: number, margin?: Margins): Content {
   const [goal, court] = pictures;
   if (!goal || !court) return { text: '' };
-  const end = 5 + heightOf(goal, width) + heightOf(court, width);
-  const shapes = [
-    ...panelShape('rect', { width, height: 10, color: PdfColors.bgRectTableDarktBlue }),
-    ...panelShape('rect', { width, height: 10, color: '#7EAAD6', y: end - 5 }),
+  const end = heightOf(goal, width) + heightOf(court, width);
+  const bar = { width, height: 10, lineColor: null };
+  const ends = [
+    ...panelShape('rect', { ...bar, color: PdfColors.bgRectTableDarktBlue }),
+    ...panelShape('rect', { ...bar, color: '#7EAAD6', y: end }),
   ];
   const drawings: Content[] = [
     { svg: goal, width, margin: [0, 5, 0, 0] },
-    { svg: court, width },
+    { svg: court, width, margin: [0, 0, 0, 5] },
   ];
-  return over(width, shapes, drawings, margin);
+  return {
+    columnGap: 0,
+    columns: [
+      { width, stack: drawings },
+      { width: 0, stack: [{ canvas: ends, relativePosition: { x: -width, y: 0 } }] },
+    ],
+    ...(margin && { margin }),
+  };
 }
 
 function heightOf(svg: string, width: number): number {

@@ -127,6 +127,7 @@ const addGoalkeeperShooting: SidePage = (report, side) => {
         {
           text: label,
           fontSize: 15,
+          color: INK,
           alignment: 'center' as const,
           margin: [0, 7, 0, 7] as [number, number, number, number],
         },

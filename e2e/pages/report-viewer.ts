@@ -1,0 +1,36 @@
+import type { Locator, Page } from 'playwright-core';
+
+/** A finished report on the whole screen. */
+export class ReportViewer {
+  readonly pages: Locator;
+  private readonly viewer: Locator;
+
+  constructor(private readonly page: Page) {
+    this.viewer = page.locator('page-pdf-viewer');
+    this.pages = this.viewer.locator('.pdfViewer .page');
+  }
+
+  /** What stands on a page, once it is painted. */
+  async read(number: number): Promise<string> {
+    const page = this.pages.nth(number - 1);
+    await page.scrollIntoViewIfNeeded();
+    await page.locator('.textLayer span').first().waitFor();
+    return (await page.locator('.textLayer span').allInnerTexts()).join(' ');
+  }
+
+  /** To look at it later. */
+  async keep(name: string): Promise<void> {
+    const download = this.page.waitForEvent('download');
+    await this.viewer.locator('#downloadButton, #primaryDownload').first().click();
+    await (await download).saveAs(`test-results/${name}.pdf`);
+  }
+
+  async upload(): Promise<void> {
+    await this.viewer.getByRole('button', { name: 'Upload to the folder' }).click();
+  }
+
+  async close(): Promise<void> {
+    await this.viewer.getByRole('button', { name: 'Back' }).click();
+    await this.viewer.waitFor({ state: 'detached' });
+  }
+}
