@@ -1,9 +1,10 @@
 import type { Content } from 'pdfmake/interfaces';
+import { calculatePercentageItem } from '../stats-library/percentage';
 import { emptyCell } from './panels';
 
 /** The share of a part in whole percent, "0" as long as there is none. */
 export function pdfPercent(part: number | null | undefined, whole: number | null | undefined): string {
-  return part && whole ? ((part / whole) * 100).toFixed(0) : '0';
+  return String(Math.round(calculatePercentageItem(part, whole)));
 }
 
 /** Pushes the next element down. */

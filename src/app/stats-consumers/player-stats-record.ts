@@ -6,6 +6,7 @@ import {
   type PlayerScoreEventName,
   type TeamOverviewViewCounterModel,
 } from '../stats-library';
+import { toOneDecimal } from '../stats-library/figure-text';
 
 /** What the goal consumer itself knows of a player. */
 type GoalConsumerFigure =
@@ -133,6 +134,6 @@ export function createPlayerScoreRow({ player, playerScoreViewModel }: Player): 
     teamName: player.teamName,
     playerName: player.name,
     position: player.position,
-    ...Object.fromEntries(values.map(([name, value]) => [name, value.toFixed(1)])),
+    ...Object.fromEntries(values.map(([name, value]) => [name, toOneDecimal(value)])),
   } as PlayerScoreStatisticsRow;
 }

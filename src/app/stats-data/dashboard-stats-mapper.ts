@@ -1,9 +1,9 @@
 import type { GameType } from '../api/model/game.model';
 import type { PlayerGameStats, PlayerScoreGameStats, PlayerStatsAggregate } from '../api/model/statistics.model';
 import { duelParts, formatMinutesSeconds, type QuickStatsViewModel } from '../stats-library';
+import { toOneDecimal, toPercentText } from '../stats-library/figure-text';
 import { sumOf } from '../stats-library/sum-of';
 import { failedShots, figureOf, figuresOf } from './aggregate-figures';
-import { toOneDecimal, toPercentText } from './one-decimal';
 import { sumAvgPossessionEvents, sumTotalPossessionEvents } from './possession-events';
 
 type Player = PlayerStatsAggregate | null | undefined;

@@ -15,7 +15,7 @@ import type {
 } from '../api/model/statistics.model';
 import type { CoreService } from '../core/core.service';
 import { Logger } from '../core/logger';
-import { roundAllAverages, roundAverages } from './one-decimal';
+import { roundAllAverages, roundAverages } from './round-averages';
 import { SharedAnswer } from './shared-answer';
 import { type Id, SharedReads, STRANGER } from './shared-reads';
 

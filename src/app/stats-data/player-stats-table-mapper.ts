@@ -10,9 +10,9 @@ import {
   type QuickStatsViewModel,
   sortGameSystemStatsView,
 } from '../stats-library';
+import { toOneDecimal, toPercentText } from '../stats-library/figure-text';
 import { sumOf } from '../stats-library/sum-of';
 import { failedShots, figureOf, figuresOf } from './aggregate-figures';
-import { toOneDecimal, toPercentText } from './one-decimal';
 import { furtherColumns, mainColumns } from './player-table-columns';
 import { translatedColumns, type Translate } from './translated-columns';
 

@@ -1,5 +1,6 @@
-import { formatDate, formatNumber } from '@angular/common';
+import { formatDate } from '@angular/common';
 import type { StatsColumn } from '../../core/widgets/stats-table/stats-column.model';
+import type { PlayerEventEntry } from '../../stats-consumers/player-event-entry.model';
 import {
   type EventTime,
   formatMinutesSeconds,
@@ -8,13 +9,14 @@ import {
   type IndividualStatsGoalRow,
   type IndividualStatsKpiList,
 } from '../../stats-library';
+import { formatFigure } from '../../stats-library/figure-text';
 
 export type KpiRow = IndividualStatsKpiList['kpiModel'][number];
 
 export const formatPlaytime = formatMinutesSeconds;
 
 const kpiText = ({ kpiName, kpi }: KpiRow): string =>
-  kpiName === 'Time Played' ? formatPlaytime(kpi) : formatNumber(kpi, 'en-US', '1.0-1');
+  kpiName === 'Time Played' ? formatPlaytime(kpi) : formatFigure(kpi);
 
 /** The page's style puts these in the middle. */
 const figure = { cellClass: () => 'figure' };
@@ -45,6 +47,11 @@ export const eventColumns3: readonly StatsColumn<IndividualStatsEventPair>[] = [
   { prop: 'offenseEventsName', name: 'EVENTS', width: 110, isText: true },
 ];
 
+export const eventListColumns: readonly StatsColumn<PlayerEventEntry>[] = [
+  { prop: 'eventTime', name: 'Time', width: 150, text: ({ eventTime }) => eventTimeText(eventTime) },
+  { prop: 'eventType', name: 'Event', width: 150, isText: true, text: ({ eventType }) => eventTypeText(eventType) },
+];
+
 /** "T1-05 :07 -18:42:10": on the game clock, then on the wall. */
 export function eventTimeText({ halftime, minutesSinceHalftime, secondsSinceHalftime, timestamp }: EventTime): string {
   const [minutes, seconds] = [minutesSinceHalftime, secondsSinceHalftime].map((part) => String(part).padStart(2, '0'));
@@ -56,6 +63,6 @@ export function transformTimeFormat(timestamp: EventTime['timestamp']): Date {
 }
 
 /** A long code may go on in a second line behind an underscore. */
-export function eventTypeText(code: string): string {
+function eventTypeText(code: string): string {
   return code.replaceAll('_', '_\u200b');
 }

@@ -1,4 +1,4 @@
-import { codeColumn } from '../../core/widgets/stats-table/code-column';
+import { codeColumn, percentColumn } from '../../core/widgets/stats-table/code-column';
 import type { StatsColumn } from '../../core/widgets/stats-table/stats-column.model';
 import type {
   OverviewStatsAggregatedViewModel,
@@ -9,9 +9,6 @@ import type {
 /** One phase against one defence system, in numbers or by numerical situation. */
 export type DefenseRow = Pick<OverviewStatsByPhaseModel, 'phase'> &
   Partial<OverviewStatsByPhaseModel & OverviewStatsExtendedOffenseSystemByPhaseModel>;
-
-const percentColumn = <Row>(prop: keyof Row & string, code: string) =>
-  codeColumn<Row>(prop, code, (row) => `${Math.round(Number(row[prop]))}%`);
 
 /** A phone begins with the first four. */
 const fourFirst = <Row>(columns: StatsColumn<Row>[]) =>

@@ -2,7 +2,7 @@ import { codeColumn } from '../../core/widgets/stats-table/code-column';
 import type { StatsColumn } from '../../core/widgets/stats-table/stats-column.model';
 import type { StatsTemplateRow } from '../../stats-data/counter-list-mapper';
 import { formatMinutesSeconds, type IndividualStatsEventRow, type TeamOverviewViewModel } from '../../stats-library';
-import { formatFigure } from '../../stats-views/quick/figures';
+import { formatFigure, toWholePercent } from '../../stats-library/figure-text';
 
 type Player = TeamOverviewViewModel;
 
@@ -16,11 +16,11 @@ export const calculateReceivedGoals = (player: Player): string =>
 export const calculateSaves = (player: Player): string => (isGoalkeeper(player) ? whole(player.saves) : 'n/a');
 
 export const calculateEfficiency = (player: Player): string =>
-  isGoalkeeper(player) ? 'n/a' : `${whole(player.percentageEfficiencyPossEvent)}%`;
+  isGoalkeeper(player) ? 'n/a' : toWholePercent(player.percentageEfficiencyPossEvent);
 
 /** A goalkeeper's is the share of shots that he saved. */
 export const calculateShotEff = (player: Player): string =>
-  `${whole(player.percentageShotEfficiency)}%${isGoalkeeper(player) ? ' [Gk Saving]' : ''}`;
+  `${toWholePercent(player.percentageShotEfficiency)}${isGoalkeeper(player) ? ' [Gk Saving]' : ''}`;
 
 /** Whose figures are compared with the best of the team. */
 const everybody = () => true;
@@ -64,7 +64,7 @@ const playerColumns: readonly StatsColumn<Player>[] = [
     barColumn('saves', 'S', calculateSaves),
     barColumn('postOuts', 'PO'),
     barColumn('lostBalls', 'LB'),
-    barColumn('percentageLostBallsPossEvents', 'LB%', (player) => `${whole(player.percentageLostBallsPossEvents)}%`),
+    barColumn('percentageLostBallsPossEvents', 'LB%', (player) => toWholePercent(player.percentageLostBallsPossEvents)),
     barColumn('percentageEfficiencyPossEvent', 'EFF%', calculateEfficiency),
     barColumn('percentageShotEfficiency', 'SHOTEF%', calculateShotEff),
     {

@@ -1,10 +1,10 @@
 import type { PlayerStatsAggregate, TeamStatsAggregate } from '../../api/model/statistics.model';
 import { figureOf } from '../../stats-data/aggregate-figures';
-import { toOneDecimal } from '../../stats-data/one-decimal';
 import { toShotConnectionCounters } from '../../stats-data/shot-connection-counter-mapper';
 import { formatMinutesSeconds } from '../../stats-library';
+import { toOneDecimal } from '../../stats-library/figure-text';
 import { capitalized } from '../../stats-library/join-key';
-import { percentage } from '../../stats-library/percentage';
+import { wholePercentage } from '../../stats-library/percentage';
 import { sumOf } from '../../stats-library/sum-of';
 import { toTitleCase } from '../report-texts';
 import {
@@ -102,9 +102,6 @@ export function formatPossessionsSummary(total: number, inPhases: number): strin
   return inPhases > total ? `${total} + ${inPhases - total}` : String(inPhases);
 }
 
-/** Halves upward. */
-const percent = (part: number, whole: number): number => Math.round(percentage(part, whole));
-
 const rounded = (team: TeamStatsAggregate, field: keyof TeamStatsAggregate): number =>
   Math.round(figureOf(team, field));
 
@@ -125,9 +122,9 @@ function toPhaseRow(
     postOut,
     lostBalls,
     posessions,
-    efficiency: percent(goals, posessions),
-    shootingEfficiency: percent(goals, goals + failedShots + postOut),
-    lostBallsEfficiency: percent(lostBalls, posessions),
+    efficiency: wholePercentage(goals, posessions),
+    shootingEfficiency: wholePercentage(goals, goals + failedShots + postOut),
+    lostBallsEfficiency: wholePercentage(lostBalls, posessions),
   };
 }
 
@@ -156,7 +153,7 @@ function toQuickTable(
     ['COUNTER GOAL %', `${counterGoal.efficiency} %`],
     ['FAST BREAK %', `${fastBreak.efficiency} %`],
     ['LOST BALLS', lostBalls],
-    ['LOST BALLS %', `${percent(lostBalls, figureOf(team, 'totalPossessions'))} %`],
+    ['LOST BALLS %', `${wholePercentage(lostBalls, figureOf(team, 'totalPossessions'))} %`],
     ['7M GOAL', figureOf(team, 'totalGoals7Meters')],
     ['GOALS', figureOf(team, 'totalGoals')],
     ['SAVES', figureOf(team, 'totalSaves')],

@@ -1,12 +1,13 @@
 import type { StatsColumn } from '../../core/widgets/stats-table/stats-column.model';
 import type { GameSystemStatsViewRow } from '../../stats-library';
+import { toWholePercent } from '../../stats-library/figure-text';
 
 type Column = StatsColumn<GameSystemStatsViewRow>;
 
 const percent =
   (prop: 'percentageGoals' | 'percentageNoGoals') =>
   (row: GameSystemStatsViewRow): string =>
-    `${Math.round(row[prop])} %`;
+    toWholePercent(row[prop], ' ');
 
 /** Each as narrow as its longest word allows in any language, so that all of them fit on a tablet. */
 const RESULTS: readonly Column[] = [

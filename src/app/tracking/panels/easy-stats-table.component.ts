@@ -1,6 +1,6 @@
-import { formatNumber } from '@angular/common';
 import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { formatFigure } from '../../stats-library/figure-text';
 
 interface TeamFigures {
   name: string;
@@ -105,6 +105,6 @@ export class EasyStatsTableComponent {
 
   /** With a point in every language, as the other figures of the tracking screens. */
   protected percent(value: number): string {
-    return `${formatNumber(value, 'en-US', '1.0-1')}%`;
+    return `${formatFigure(value)}%`;
   }
 }

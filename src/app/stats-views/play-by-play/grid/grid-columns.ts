@@ -4,84 +4,59 @@ import { gameSystemFieldText } from '../../../game-engine/records/game-system-te
 import type { EventTime, PlayByPlayRecord, PlayerRef } from '../../../stats-library';
 import { removeUnderscore } from '../event-text';
 
-export interface GridColumn extends StatsColumn<PlayByPlayRecord> {
-  /** Its share of a table with room to spare. */
-  width: number;
-  /** What its longest word needs. */
-  minWidth: number;
-}
+type GridColumn = StatsColumn<PlayByPlayRecord>;
 
 const words = { isText: true } as const;
 const extra = { isExtra: true } as const;
 const extraWords = { ...words, ...extra } as const;
 
-export const gridColumns: readonly GridColumn[] = [
-  { prop: 'teamName', name: 'Team', width: 170, minWidth: 100, frozenLeft: true, ...words },
-  { prop: 'possessions', code: 'POSS', width: 50, minWidth: 46 },
-  { prop: 'event', name: 'Event', width: 75, minWidth: 98, ...words, text: ({ event }) => removeUnderscore(event) },
-  { prop: 'eventTime', name: 'Time', width: 80, minWidth: 88, ...words, text: ({ eventTime }) => timeText(eventTime) },
-  { prop: 'phase', name: 'Phase', width: 150, minWidth: 92, ...extraWords },
-  { prop: 'defenseSystem', code: 'DefS', width: 50, minWidth: 50, ...extraWords },
-  { prop: 'offenseSystem', code: 'OffS', width: 80, minWidth: 104, ...extraWords },
-  {
-    prop: 'offensePlayer',
-    code: 'OffPN',
-    width: 55,
-    minWidth: 50,
-    ...extra,
-    text: (row) => numberOf(row.offensePlayer),
-  },
-  {
-    prop: 'assistantPlayer',
-    code: 'AssPN',
-    width: 55,
-    minWidth: 50,
-    ...extra,
-    text: (row) => numberOf(row.assistantPlayer),
-  },
-  {
-    prop: 'defensePlayer',
-    code: 'DeffPN',
-    width: 55,
-    minWidth: 54,
-    ...extra,
-    text: (row) => numberOf(row.defensePlayer),
-  },
-  { prop: 'executionPosition', code: 'SHOTPOSI', width: 75, minWidth: 90, ...extraWords },
-  { prop: 'shotLocation', code: 'SHOTLOC', width: 70, minWidth: 66, ...extra },
+/** Each as wide as its longest word needs. */
+const eventColumns: readonly GridColumn[] = [
+  { prop: 'teamName', name: 'Team', width: 100, frozenLeft: true, ...words },
+  { prop: 'possessions', code: 'POSS', width: 46 },
+  { prop: 'event', name: 'Event', width: 98, ...words, text: ({ event }) => removeUnderscore(event) },
+  { prop: 'eventTime', name: 'Time', width: 88, ...words, text: ({ eventTime }) => timeText(eventTime) },
+  { prop: 'phase', name: 'Phase', width: 92, ...extraWords },
+  { prop: 'defenseSystem', code: 'DefS', width: 50, ...extraWords },
+  { prop: 'offenseSystem', code: 'OffS', width: 104, ...extraWords },
+  { prop: 'offensePlayer', code: 'OffPN', width: 50, ...extra, text: (row) => numberOf(row.offensePlayer) },
+  { prop: 'assistantPlayer', code: 'AssPN', width: 50, ...extra, text: (row) => numberOf(row.assistantPlayer) },
+  { prop: 'defensePlayer', code: 'DeffPN', width: 54, ...extra, text: (row) => numberOf(row.defensePlayer) },
+  { prop: 'executionPosition', code: 'SHOTPOSI', width: 90, ...extraWords },
+  { prop: 'shotLocation', code: 'SHOTLOC', width: 66, ...extra },
   {
     prop: 'offense',
     name: 'Offense',
-    width: 180,
-    minWidth: 90,
+    width: 90,
     ...extraWords,
     text: ({ offense }) => backNumbersText(offense),
   },
   {
     prop: 'defense',
     name: 'Defense',
-    width: 180,
-    minWidth: 90,
+    width: 90,
     ...extraWords,
     text: ({ defense }) => backNumbersText(defense),
   },
   {
     prop: 'gameSystem',
     name: 'GameSystem',
-    width: 170,
-    minWidth: 110,
+    width: 110,
     ...extraWords,
     text: (row) => gameSystemFieldText(row.gameSystem),
   },
-  {
-    prop: 'important',
-    name: 'Important',
-    width: 60,
-    minWidth: 72,
-    ...extraWords,
-    text: (row) => (row.important ? 'yes' : 'no'),
-  },
+  { prop: 'important', name: 'Important', width: 72, ...extraWords },
 ];
+
+const actions = { prop: 'actions', name: 'Actions', frozenRight: true, ...extra } as const;
+
+export const gridColumns = {
+  plain: eventColumns,
+  /** With a pencil for each row. */
+  editable: [...eventColumns, { ...actions, width: 70 }],
+  /** With pencil and bin. */
+  deletable: [...eventColumns, { ...actions, width: 120 }],
+};
 
 /** "T2-05:07-18:32:10": on the game clock, then on the wall. */
 function timeText({ halftime, minutesSinceHalftime, secondsSinceHalftime, timestamp }: EventTime): string {

@@ -9,14 +9,6 @@ import type { PlayByPlayRecord } from '../../../stats-library';
 import { playDemoGame } from '../../../stats-library/demo-game';
 import { PlayByPlayGridComponent } from './play-by-play-grid.component';
 
-vi.stubGlobal(
-  'ResizeObserver',
-  class {
-    observe() {}
-    disconnect() {}
-  },
-);
-
 const { playByPlay } = playDemoGame();
 const records = playByPlay.slice(0, 17).map((record, index) => ({ ...record, id: index + 100, key: index }));
 
@@ -92,12 +84,10 @@ async function show({ inputs, isMobileDevice = false, gameStatus = 'ended', fail
       edit = (record) => ({ ...record, ...change });
       return click('Edit', row);
     },
-    headings: () => [...page.querySelectorAll('datatable-header-cell')].map((cell) => cell.textContent.trim()),
+    headings: () => [...page.querySelectorAll('thead th')].map((cell) => cell.textContent.trim()),
     rows: () =>
-      [...page.querySelectorAll('datatable-body-row')].map((row) =>
-        [...row.querySelectorAll('datatable-body-cell')].map((cell) =>
-          cell.textContent.replaceAll('\u200b', '').trim(),
-        ),
+      [...page.querySelectorAll('tbody tr')].map((row) =>
+        [...row.querySelectorAll('td')].map((cell) => cell.textContent.replaceAll('\u200b', '').trim()),
       ),
   };
 }

@@ -1,19 +1,20 @@
 import { Component, inject, Input, signal } from '@angular/core';
 import { IonIcon } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
-import { NgxDatatableModule } from '@swimlane/ngx-datatable';
 import { addIcons } from 'ionicons';
 import { createOutline, trashOutline } from 'ionicons/icons';
 import { CoreService } from '../../../core/core.service';
 import { showIconToast } from '../../../core/feedback/toasts';
 import { Logger } from '../../../core/logger';
-import { injectTableMessages } from '../../../core/widgets/data-table-messages';
 import { ColumnsSwitchComponent } from '../../../core/widgets/stats-table/columns-switch.component';
+import { StatsCellDirective } from '../../../core/widgets/stats-table/stats-cell.directive';
+import type { StatsColumn } from '../../../core/widgets/stats-table/stats-column.model';
+import { StatsTableComponent } from '../../../core/widgets/stats-table/stats-table.component';
 import type { PlayByPlayRecord, PlayerRef } from '../../../stats-library';
 import { TapRest } from '../../../core/tap-rest';
 import type { VideoPlayByPlayEvent } from '../../../tracking/video/video-tracker.model';
 import { editPlayByPlay } from '../edit/edit-play-by-play';
-import { type GridColumn, gridColumns } from './grid-columns';
+import { gridColumns } from './grid-columns';
 
 addIcons({ createOutline, trashOutline });
 
@@ -23,7 +24,7 @@ const NOT_COUNTED = 'The event is saved, but the statistics could not be updated
 /** The recorded events of a game, eight a page. A correction goes to whoever owns the records. */
 @Component({
   selector: 'app-play-by-play-grid',
-  imports: [ColumnsSwitchComponent, IonIcon, NgxDatatableModule, TranslatePipe],
+  imports: [ColumnsSwitchComponent, IonIcon, StatsCellDirective, StatsTableComponent, TranslatePipe],
   templateUrl: './play-by-play-grid.component.html',
   styleUrl: './play-by-play-grid.component.scss',
 })
@@ -39,7 +40,6 @@ export class PlayByPlayGridComponent {
   @Input() modalTable = false;
   @Input() players?: readonly PlayerRef[] | null;
 
-  protected readonly messages = injectTableMessages();
   protected readonly deletionRest = new TapRest();
   protected readonly rows = signal<PlayByPlayRecord[]>([]);
   protected allTableColsShown = false;
@@ -49,23 +49,9 @@ export class PlayByPlayGridComponent {
     this.rows.set([...(records ?? [])]);
   }
 
-  protected get areAllColumnsShown(): boolean {
-    return this.allTableColsShown || !this.core.isMobileDevice;
-  }
-
-  protected get columns(): readonly GridColumn[] {
-    return this.areAllColumnsShown ? gridColumns : gridColumns.filter(({ isExtra }) => !isExtra);
-  }
-
-  protected get hasActions(): boolean {
-    return this.editable && this.areAllColumnsShown;
-  }
-
-  /** The columns share the table, and none gets narrower than its words. */
-  protected get gridTemplateColumns(): string {
-    const actionsWidth = this.modalTable ? 120 : 70;
-    const actions = this.hasActions ? [{ width: actionsWidth, minWidth: actionsWidth }] : [];
-    return [...this.columns, ...actions].map(({ width, minWidth }) => `minmax(${minWidth}px, ${width}fr)`).join(' ');
+  protected get columns(): readonly StatsColumn<PlayByPlayRecord>[] {
+    if (!this.editable) return gridColumns.plain;
+    return this.modalTable ? gridColumns.deletable : gridColumns.editable;
   }
 
   /** "OFFENSE_POSITIONAL" may go on in a second line behind its underscore. */

@@ -1,5 +1,6 @@
 import type { QuickStatsViewModel } from '../../../stats-library';
-import { calculatePercentageItem, formatFigure } from '../figures';
+import { formatFigure } from '../../../stats-library/figure-text';
+import { calculatePercentageItem } from '../../../stats-library/percentage';
 
 /** What one column of the comparison shows: a team or a player, in one game or in many. */
 export interface QuickStatsColumn {

@@ -2,7 +2,7 @@ import { Component, inject, Input, type OnChanges, type OnInit, type SimpleChang
 import { TranslatePipe } from '@ngx-translate/core';
 import { Logger } from '../../../core/logger';
 import type { QuickStatsViewModel, SemaphorModel } from '../../../stats-library';
-import { formatFigure } from '../figures';
+import { formatFigure } from '../../../stats-library/figure-text';
 import { type QuickStatsRow, quickStatsRows } from './quick-stats-rows';
 
 /** The one team that a narrow screen shows; false for both side by side. */

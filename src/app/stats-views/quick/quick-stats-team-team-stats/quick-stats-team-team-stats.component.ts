@@ -2,8 +2,9 @@ import { Component, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { QuickStatsViewModel } from '../../../stats-library';
 import type { CounterModel } from '../../../stats-library/counter.model';
+import { formatFigure } from '../../../stats-library/figure-text';
+import { calculatePercentageItem } from '../../../stats-library/percentage';
 import { countOf } from '../../goalkeeper-rings';
-import { calculatePercentageItem, formatFigure } from '../figures';
 
 interface TeamStatsRow {
   label: string;

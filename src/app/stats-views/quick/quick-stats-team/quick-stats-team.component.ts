@@ -25,7 +25,7 @@ import type {
   SimplifiedPlayerEventCounters,
   SimplifiedPlayerStatsViewModel,
 } from '../../../stats-library';
-import { formatFigure } from '../figures';
+import { formatFigure } from '../../../stats-library/figure-text';
 import { EventIconsPipe } from './event-icons.pipe';
 
 type Player = SimplifiedPlayerStatsViewModel;

@@ -8,8 +8,8 @@ import type { StatsColumn } from '../../../core/widgets/stats-table/stats-column
 import { StatsTableComponent } from '../../../core/widgets/stats-table/stats-table.component';
 import type { GoalkeeperEfficiency } from '../../../stats-library';
 import type { CounterModel } from '../../../stats-library/counter.model';
+import { formatFigure } from '../../../stats-library/figure-text';
 import { type GoalkeeperRing, goalkeeperRings, shotsReceived } from '../../goalkeeper-rings';
-import { formatFigure } from '../../quick/figures';
 import { ExecutionPositionComponent } from '../execution-position/execution-position.component';
 import { type GoalkeeperEfficiencyRow, toGoalkeeperEfficiencyRow } from './goalkeeper-efficiency-row';
 
