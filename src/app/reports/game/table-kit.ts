@@ -1,4 +1,5 @@
 import type { Content, ContentTable, Margins, Style, TableCell } from 'pdfmake/interfaces';
+import { wholePercentage } from '../../stats-library/percentage';
 import type { ReportPlayer, ReportSide } from '../game-data/game-report.model';
 import { middle, over, panelShape, tableOf } from '../panels';
 import { PdfColors } from '../pdf-colors';
@@ -20,7 +21,7 @@ export const sideColor = (side: ReportSide): string =>
   side === 'home' ? PdfColors.bgRectTableBlue : PdfColors.bgRectTableDarktBlue;
 
 /** Whole percent, halves upward; 0 as long as there is no whole. */
-export const percentOf = (part: number, whole: number): number => (whole ? Math.round((part / whole) * 100) : 0);
+export const percentOf = wholePercentage;
 
 /**
  * The cells of one row, each in the middle of its height: a text (the first one at the left), a bar or a player. `more`
