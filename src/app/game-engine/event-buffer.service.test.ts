@@ -216,7 +216,7 @@ describe('from a tap to its record', () => {
     tap('GOAL');
     buffer.addPlayTimeEvent(65, 'PLAY_TIME_END', at(60));
     buffer.closeTransaction();
-    expect(video.addPlayTimeEvent).toHaveBeenCalledWith(expect.objectContaining({ playerId: 65, tempOrderId: -1 }));
+    expect(video.addPlayTimeEvent).toHaveBeenCalledWith(expect.objectContaining({ playerId: 65 }));
     expect(video.addPlayByPlayEvent).toHaveBeenCalledWith(
       expect.objectContaining({ event: 'GOAL', orderId: -1, possessionId: -1, teamName: 'Home' }),
     );

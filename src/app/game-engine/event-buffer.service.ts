@@ -155,7 +155,7 @@ export class EventBufferService {
   private giveToVideoTracker(playTime: BufferedPlayTimeEvent[], playByPlay: PlayByPlayEventArguments[]): void {
     const { videoTrackerService, gameService } = this.core;
     for (const { id, event, eventTime } of playTime) {
-      videoTrackerService.addPlayTimeEvent({ eventType: event, eventTime, playerId: id, tempOrderId: -1 });
+      videoTrackerService.addPlayTimeEvent({ eventType: event, eventTime, playerId: id });
     }
     // The tracker counts these itself.
     const numbers = { orderId: -1, possessions: -1, possessionId: -1 };

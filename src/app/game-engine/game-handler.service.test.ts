@@ -98,7 +98,6 @@ function setUp({ isRefused = false, row = {}, device = {} } = {}) {
       },
       videoTrackerService: {
         init: step('video'),
-        markSaved: () => undefined,
         restoreGameTrackState: (...lists: unknown[]) => steps.push(`restored ${JSON.stringify(lists)}`),
       },
       gameDataService: {
@@ -186,6 +185,7 @@ test('a continued video game keeps its goals and gives its records back to the v
   expect(JSON.parse(steps.at(-1)!.slice('restored '.length))).toEqual([
     [{ ...record('GOAL', 90), tempOrderId: 1, eventTime }],
     [],
+    true,
   ]);
 });
 
@@ -198,12 +198,14 @@ test.each([
   const ends = [playTime(1, 'PLAY_TIME_START', 1), playTime(1, 'PLAY_TIME_END', 3), playTime(3, 'PLAY_TIME_END', 2)];
   const { service, steps, started } = setUp({ row, device: { playByPlay: ended, playTime: ends } });
   await service.continueGame(storedGame({ playByPlayDto: [record('SAVE', videoSecond)], playTimeDto: [] }));
-  const [records, events] = JSON.parse(steps.at(-1)!.slice('restored '.length)) as [{ event: string }[], object[]];
+  const restored = JSON.parse(steps.at(-1)!.slice('restored '.length)) as [{ event: string }[], object[], boolean];
+  const [records, events, isSaved] = restored;
   expect(records.map(({ event }) => event)).toEqual(expected === 'device' ? ['GOAL'] : ['SAVE']);
   expect(events).toMatchObject(
     expected === 'device' ? [{ playerId: 1, event: 'PLAY_TIME_START' }, { playerId: 3 }] : [],
   );
   expect(started[0][2]).toEqual({ isUploadPending: 0, hasUnsentRecords: expected === 'device' });
+  expect(isSaved).toBe(expected === 'server');
 });
 
 test('scheduling touches nothing of the running game', async () => {

@@ -80,7 +80,6 @@ export class GameHandlerService {
       // The players have started in the stored records.
       await this.runGame(game, [], { isUploadPending: 0, hasUnsentRecords: records.hasUnsentRecords });
       if (gameMode === 'POST_LIVE_VIDEO_MODE') this.restoreRecords(records, gameModel);
-      if (!records.hasUnsentRecords) this.core.videoTrackerService.markSaved();
     });
   }
 
@@ -172,7 +171,10 @@ export class GameHandlerService {
     gameService.gameHash = game.accessHash;
   }
 
-  private restoreRecords({ playByPlayDto, playTimeDto }: ContinuedRecords, gameModel: GameModel): void {
+  private restoreRecords(
+    { playByPlayDto, playTimeDto, hasUnsentRecords }: ContinuedRecords,
+    gameModel: GameModel,
+  ): void {
     const { gameStatsHandlerService, playTimeService, videoTrackerService } = this.core;
     gameStatsHandlerService.gameModel = gameModel;
     gameStatsHandlerService.createGamePlayerMap();
@@ -182,11 +184,8 @@ export class GameHandlerService {
       const eventTime = { ...record.eventTime, eventDuration: stored.eventDuration };
       return { ...record, eventTime, tempOrderId: stored.orderId };
     });
-    const playTime = playTimeDto.map((event) => ({
-      ...playTimeService.convertPtmDtoToPtmModel(event),
-      tempOrderId: -1,
-    }));
-    videoTrackerService.restoreGameTrackState(records, playTime);
+    const playTime = playTimeDto.map((event) => playTimeService.convertPtmDtoToPtmModel(event));
+    videoTrackerService.restoreGameTrackState(records, playTime, !hasUnsentRecords);
   }
 
   private teamOf(internalTeamId: number): Team {

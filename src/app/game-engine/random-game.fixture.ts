@@ -3,8 +3,7 @@ import { dialogs } from '../core/openers';
 import type { EventTime, EventType, GamePlayerModel, GameTeamModel, TeamMarker } from '../stats-library';
 import { randomNumbers } from '../stats-library/demo-game';
 import { advanceTimerModel, eventTimeOf } from './clock/timer.model';
-import { closePlayTime, readLiveResult } from '../tracking/score-board/end-of-half';
-import { GAME_END, HALF_TIME } from './data/game-result';
+import { closeFirstHalf, closeGame, uploadGame } from './end-of-half';
 import { isGoalkeeper } from './engines/slots';
 import type { PlayerOfTeam } from './ui-event.model';
 
@@ -59,26 +58,15 @@ export class RandomGame {
     await this.taps.find(([, weight]) => (choice -= weight) < 0)![0]();
   }
 
-  /** As the score board does it. A result that doesn't reach the back end goes along with the final one. */
+  /** A result that doesn't reach the back end goes along with the final one. */
   async endFirstHalf(): Promise<void> {
-    await this.core.handballTimerService.endFirstHalf();
-    await this.core.eventBufferService.openTransaction();
-    await closePlayTime(this.core, ['PLAY_TIME_END', 'PLAY_TIME_START']);
-    await this.postResult(HALF_TIME).catch(() => undefined);
+    await closeFirstHalf(this.core).catch(() => undefined);
     await this.core.handballTimerService.resumeGame();
   }
 
-  /** As the timer popover does it. Rejects when the result doesn't reach the back end. */
+  /** Rejects when the result doesn't reach the back end. */
   async endGame(): Promise<void> {
-    const { gameDataService, gameService, handballTimerService, eventBufferService } = this.core;
-    await handballTimerService.endGame();
-    await eventBufferService.openTransaction();
-    await gameDataService.stopGamePushing();
-    await closePlayTime(this.core, ['PLAY_TIME_END']);
-    const { scoreHome: goalsHome, scoreVisitor: goalsVisitor } = gameService.gameModel;
-    await gameDataService.localGames.updateGame(this.gameId, { ...GAME_END, goalsHome, goalsVisitor });
-    await this.postResult(GAME_END);
-    await gameDataService.localGames.updateGame(this.gameId, { isUploadPending: 0 });
+    await uploadGame(this.core, await closeGame(this.core));
   }
 
   get gameId(): number {
@@ -212,10 +200,5 @@ export class RandomGame {
   private team(teamMarker: TeamMarker): GameTeamModel {
     const { home, visitor } = this.core.gameService.gameModel;
     return teamMarker === 'HOME' ? home : visitor;
-  }
-
-  private async postResult(state: typeof HALF_TIME | typeof GAME_END): Promise<void> {
-    const { gameId, updateGameResultDto } = await readLiveResult(this.core, state);
-    await this.core.gameDataService.updateGame(gameId, updateGameResultDto);
   }
 }

@@ -73,11 +73,16 @@ export class LocalGameStore {
     if (!found) await game.add(row);
   }
 
+  /** Never rejects: a device without space must not keep a game from the back end. */
   async updateGame(gameId: number, changes: Partial<LocalGameRow>): Promise<void> {
     if (this.latest?.srvId === gameId) this.latest = { ...this.latest, ...changes };
-    const { game } = await this.database();
-    const found = await game.where('srvId').equals(gameId).modify(changes);
-    if (!found && this.latest?.srvId === gameId) await game.add(this.latest);
+    try {
+      const { game } = await this.database();
+      const found = await game.where('srvId').equals(gameId).modify(changes);
+      if (!found && this.latest?.srvId === gameId) await game.add(this.latest);
+    } catch (error) {
+      this.logger.error('LocalGameStore.updateGame: the game row stays as it was', error);
+    }
   }
 
   async findGame(gameId: number): Promise<LocalGameRow | undefined> {
@@ -92,8 +97,11 @@ export class LocalGameStore {
   }
 
   /** Resolves with the key of the new row, if the database takes it. */
-  addPlayByPlay(gameId: number, record: PlayByPlayDto): Promise<number | undefined> {
-    return this.playByPlay.add(gameId, record);
+  async addPlayByPlay(gameId: number, record: PlayByPlayDto): Promise<number | undefined> {
+    const key = await this.playByPlay.add(gameId, record);
+    // Records are found by the game's row, also when the game breaks off soon after the storage was cleared.
+    void this.updateGame(gameId, {});
+    return key;
   }
 
   /** Resolves with the key of the new row, if the database takes it. */

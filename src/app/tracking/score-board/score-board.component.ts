@@ -7,11 +7,9 @@ import { pause, play } from 'ionicons/icons';
 import { showIconToast } from '../../core/feedback/toasts';
 import { showDialog } from '../../core/openers';
 import { startOfHalf, type TimerModel } from '../../game-engine/clock/timer.model';
-import { HALF_TIME } from '../../game-engine/data/game-result';
-import type { PlayTimeEvent } from '../../stats-library';
+import { closeFirstHalf } from '../../game-engine/end-of-half';
 import { TimerPopoverComponent } from '../popovers/end-game/timer-popover.component';
 import { TeamBadgeComponent } from '../team-badge/team-badge.component';
-import { closePlayTime, readLiveResult } from './end-of-half';
 import { TeamsOnBoard } from './teams-on-board';
 
 /** The pages that show the board. */
@@ -66,10 +64,6 @@ export class ScoreBoardComponent extends TeamsOnBoard<TimerModel> {
     });
   }
 
-  closePlayTimeSlots(): Promise<PlayTimeEvent[]> {
-    return closePlayTime(this.core, ['PLAY_TIME_END', 'PLAY_TIME_START']);
-  }
-
   /** The tracking page still stands below the others. */
   goToGame(): void {
     this.core.uiEventDispatcherService.resetEventStateToInitial();
@@ -85,14 +79,9 @@ export class ScoreBoardComponent extends TeamsOnBoard<TimerModel> {
   }
 
   private async endFirstHalf(): Promise<void> {
-    await this.core.handballTimerService.endFirstHalf();
-    await this.core.eventBufferService.openTransaction();
-    await this.closePlayTimeSlots();
-    const { gameId, updateGameResultDto } = await readLiveResult(this.core, HALF_TIME);
     try {
-      await this.core.gameDataService.updateGame(gameId, updateGameResultDto);
+      await closeFirstHalf(this.core);
     } catch (error) {
-      // The end of the game sends everything again.
       console.error('Connection error saving at half time', error);
       return;
     }

@@ -1,4 +1,4 @@
-import { TestBed } from '@angular/core/testing';
+import { type ComponentFixture, TestBed } from '@angular/core/testing';
 import { NavController } from '@ionic/angular';
 import type { CoreService } from '../../core/core.service';
 import { Logger } from '../../core/logger';
@@ -77,6 +77,9 @@ describe('a game in its second half', () => {
   const records = () => core.gameDataService.localGames.readRecords(gameId);
   const isClosingGuarded = () => !window.dispatchEvent(new Event('beforeunload', { cancelable: true }));
   const open = (component: typeof TimerPopoverComponent) => TestBed.createComponent(component).componentInstance;
+  /** The buttons that have just come up under the finger of a double tap. */
+  const areAllResting = ({ nativeElement }: ComponentFixture<TimerPopoverComponent>) =>
+    Array.from<HTMLIonButtonElement>(nativeElement.querySelectorAll('ion-button')).every(({ disabled }) => disabled);
 
   beforeEach(async () => {
     Object.assign(TestBed.inject(NavController), { navigateRoot });
@@ -108,8 +111,7 @@ describe('a game in its second half', () => {
     expect(isClosingGuarded()).toBe(true);
     await Promise.all([popover.onEndGameConfirm(), popover.onEndGameConfirm()]);
     fixture.detectChanges();
-    const [yes, no] = fixture.nativeElement.querySelectorAll('ion-button');
-    expect([yes.disabled, no.disabled]).toEqual([true, false]); // under the finger of a double tap
+    expect(areAllResting(fixture)).toBe(true);
     const { playByPlay, playTime } = await records();
     expect(playByPlay.slice(2).map(({ event }) => event)).toEqual(['SECOND_HALF_START', 'SECOND_HALF_END']);
     expect(playTime.slice(42).map(({ event }) => event)).toEqual(Array(14).fill('PLAY_TIME_END'));
@@ -160,9 +162,13 @@ describe('a game in its second half', () => {
 
   it.each([true, false])('asks for the report of the league where it wants one: %s', async (asobalRemainder) => {
     core.accountEquipoService.selectedAccountEquipo$.value!.account!.asobalRemainder = asobalRemainder;
-    const popover = open(TimerPopoverComponent);
+    core.handballTimerService.leaveGame();
+    const fixture = TestBed.createComponent(TimerPopoverComponent);
+    const popover = fixture.componentInstance;
     navigateRoot.mockClear();
     await popover.noticeOrDismiss();
+    fixture.detectChanges();
+    expect(areAllResting(fixture)).toBe(asobalRemainder);
     expect(popover.asobalActaRemainder$.value).toBe(asobalRemainder ? 'Finalizar Acta' : '');
     expect(navigateRoot).toHaveBeenCalledTimes(asobalRemainder ? 0 : 1);
   });

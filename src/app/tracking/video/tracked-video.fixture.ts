@@ -59,7 +59,7 @@ export class TrackedVideo {
     const video = TrackedVideo.start();
     const stored = saved.map((record) => ({ ...record, videoTimestamp: videoSecondOf(record) }));
     video.tracker.init(new Date(0), { id: 7 } as RunningGameDto, true);
-    video.tracker.restoreGameTrackState(stored, playTime);
+    video.tracker.restoreGameTrackState(stored, playTime, true);
     return video;
   }
 

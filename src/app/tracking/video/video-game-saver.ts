@@ -19,33 +19,27 @@ const KEPT_HERE =
 /** Brings a game tracked from a video to the device and to the back end: each minute, and at its end. */
 export class VideoGameSaver {
   private saving = Promise.resolve();
-  /** The changes that the back end has. None of a new game: only a saved one can be continued. */
-  private savedChanges = -1;
 
   constructor(
     private readonly context: VideoGameContext,
     private readonly game: VideoGame,
   ) {}
 
-  /** What the game is restored from. */
-  markSaved(): void {
-    this.savedChanges = this.game.changes;
-  }
-
-  /** Another device may track the same game: whoever only looks on must not replace its records. */
-  async saveChanges(): Promise<void> {
-    if (this.game.changes !== this.savedChanges) await this.saveGame();
-  }
-
-  /** Does nothing while the game is being saved, nor once it has ended. */
+  /**
+   * Does nothing while the game is being saved, nor once it has ended. Nor when the back end has all of it: another device
+   * may track the same game, and whoever only looks on must not replace its records.
+   */
   async saveGame(): Promise<void> {
     const { lastGameSave$, gameEnded$ } = this.context.streams;
-    if (lastGameSave$.value === null || gameEnded$.value) return;
+    if (lastGameSave$.value === null || gameEnded$.value || this.game.isSaved) return;
     lastGameSave$.next(null);
+    // What is recorded from now on waits for the next save.
+    this.game.isSaved = true;
     this.saving = this.save().then(
       () => lastGameSave$.next(new Date()),
       (error: unknown) => {
         this.context.logger.error('VideoTrackerService.saveGame', error);
+        this.game.isSaved = false;
         lastGameSave$.next(false);
       },
     );
@@ -78,20 +72,16 @@ export class VideoGameSaver {
   /** Its statistics are counted at the end of the game. */
   private async save(): Promise<void> {
     const { playTimeService, timerWrapperService } = this.context.core;
-    const { changes } = this.game;
     const { playTime, playByPlay } = this.game.retime();
     const records = toDto(playTime, playByPlay);
     await this.storeRecords(records);
     timerWrapperService.initTimeWrapperService(false);
     playTimeService.initFromExternalModel(records.playTimeDto);
     await this.upload(this.prepareEndGameStorageModel(records, true));
-    this.savedChanges = changes;
   }
 
   private async saveEnd(): Promise<void> {
     const { eventFeedService, gameStatsHandlerService } = this.context.core;
-    // It names who is on court now, which the stored game loaded below doesn't know.
-    this.game.endPlayTime();
     const { playTime, playByPlay } = this.game.retime();
     const records = toDto(playTime, playByPlay);
     await this.storeRecords(records);
@@ -123,10 +113,10 @@ export class VideoGameSaver {
     const [goalsHome, goalsVisitor] = [streams.homeScore$.value, streams.visitorScore$.value];
     try {
       // Until the upload is through, the game goes on from here, wherever it breaks off.
-      await localGames.updateGame(this.gameId, { hasUnsentRecords: true });
+      await this.updateRow({ hasUnsentRecords: true });
       await localGames.replacePlayTime(this.gameId, playTimeDto);
       await localGames.replacePlayByPlay(this.gameId, playByPlayDto);
-      await localGames.updateGame(this.gameId, { goalsHome, goalsVisitor });
+      await this.updateRow({ goalsHome, goalsVisitor });
     } catch (error) {
       logger.error('VideoTrackerService: the device keeps no copy of the game', error);
     }
@@ -137,10 +127,8 @@ export class VideoGameSaver {
     await this.updateRow({ isUploadPending: 0, hasUnsentRecords: false });
   }
 
-  private async updateRow(changes: Partial<LocalGameRow>): Promise<void> {
-    const { core, logger } = this.context;
-    const update = core.gameDataService.localGames.updateGame(this.gameId, changes);
-    await update.catch((error: unknown) => logger.error('VideoTrackerService: the game row stays as it was', error));
+  private updateRow(changes: Partial<LocalGameRow>): Promise<void> {
+    return this.context.core.gameDataService.localGames.updateGame(this.gameId, changes);
   }
 
   private get gameId(): number {

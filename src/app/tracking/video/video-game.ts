@@ -8,7 +8,6 @@ import {
   type EventType,
   type GameTeamModel,
   getOpponentTeamMarker,
-  type HalfTime,
   type PlayByPlayRecord,
   type PlayTimeEvent,
   type PlayTimeEventType,
@@ -18,11 +17,10 @@ import {
 import { hasBegun, rebuildClock, VideoClock } from './clock/video-clock';
 import { countShots } from './minimal-player-stats';
 import { findDeletion, findSuspended, isServed, isSuspendedAnyway, servedSuspensions } from './suspensions';
-import { buildVideoPlayTimeContainerMap, type VideoPlayTimeContainer, VideoPlayTimeCounter } from './video-play-time';
+import { VideoPlayTime } from './video-play-time';
 import { VideoGameSaver } from './video-game-saver';
 import {
   buildTimerModel,
-  buildVideoPlayTimeEvent,
   calculateScoreFromRecords,
   type GameTimePosition,
   numberInVideoOrder,
@@ -53,8 +51,8 @@ export class VideoGame {
   isSecondHalfTimeNotStarted = true;
   /** Where tracking went on: video second of the last record of a continued game. */
   videoTimeOnLoad?: number;
-  /** Rises with whatever the next save tells anew. */
-  changes = 0;
+  /** The back end has all of it. Never a new game: only a saved one can be continued. */
+  isSaved = false;
 
   private readonly core: CoreService;
   private readonly logger: Logger;
@@ -64,9 +62,7 @@ export class VideoGame {
   private clock = new VideoClock();
   private records: readonly VideoPlayByPlayEvent[] = [];
   private lastKey = 0;
-  private readonly playTime: Map<number, VideoPlayTimeContainer>;
-  /** The furthest second for which something has been recorded. The video may have run on while nobody watched. */
-  private trackedUntil = 0;
+  private readonly playTime = new VideoPlayTime();
   /** Video second of the first throw-off. */
   private gameStartOffset = 0;
   private startingTeam?: TeamMarker;
@@ -82,8 +78,7 @@ export class VideoGame {
     this.logger = context.logger;
     this.streams = context.streams;
     this.saver = new VideoGameSaver(context, this);
-    this.playTime = buildVideoPlayTimeContainerMap(new VideoPlayTimeCounter(), this.core.gameService.gameModel);
-    if (!restoring) this.addPlayerEvents('T1', 'PLAY_TIME_START', 0);
+    if (!restoring) this.addPlayerEvents('PLAY_TIME_START', this.stampAt(0));
   }
 
   onVideoProgress(videoTime: number): void {
@@ -108,16 +103,15 @@ export class VideoGame {
   endFirstHalf(): void {
     if (!this.isVideoInPlace || !this.isSecondHalfTimeNotStarted) return;
     const { eventBufferService, gameService } = this.core;
-    // Whoever corrected an event before stands somewhere earlier in the video.
-    const second = Math.max(Math.round(this.videoTime), this.trackedUntil, ...this.records.map(videoSecondOf));
+    const second = this.trackEnd(Math.round(this.videoTime));
     this.streams.gameRunning$.next(false);
     this.isFirstHalftimeNotStarted = false;
     this.isSecondHalfTimeNotStarted = false;
-    this.trackedUntil = second;
     this.clock.endFirstHalf(second);
     this.publishClock();
-    this.bufferPeriodEvent('FIRST_HALF_END', this.findLastTeam(), this.stampAt(second));
-    this.addPlayerEvents('T1', 'PLAY_TIME_END', second);
+    const eventTime = this.stampAt(second);
+    this.bufferPeriodEvent('FIRST_HALF_END', this.findLastTeam(), eventTime);
+    this.addPlayerEvents('PLAY_TIME_END', eventTime);
     void eventBufferService.closeTransactionNow();
     gameService.enableAllowedTimeOuts();
   }
@@ -128,14 +122,10 @@ export class VideoGame {
     this.isEnding = true;
     this.streams.gameRunning$.next(false);
     this.publishClock();
-    // Whoever looked back before he ended the game doesn't end it before its last event.
-    const second = Math.max(
-      this.clock.secondIn('T2', this.videoTime),
-      this.trackedUntil,
-      ...this.records.map(videoSecondOf),
-    );
-    this.trackedUntil = second;
-    this.bufferPeriodEvent('SECOND_HALF_END', this.findLastTeam(), this.stampAt(second));
+    const second = this.trackEnd(this.clock.secondIn('T2', this.videoTime));
+    const eventTime = this.stampAt(second);
+    this.bufferPeriodEvent('SECOND_HALF_END', this.findLastTeam(), eventTime);
+    this.addPlayerEvents('PLAY_TIME_END', eventTime);
     await this.core.eventBufferService.closeTransactionNow();
     this.streams.gameEnded$.next(true);
     await this.saver.closeGame();
@@ -143,24 +133,16 @@ export class VideoGame {
 
   /** Whoever turns to an earlier event has watched the game up to here. */
   markWatched(): void {
-    if (this.streams.gameRunning$.value) this.trackedUntil = Math.max(this.trackedUntil, Math.round(this.videoTime));
+    if (this.streams.gameRunning$.value) this.playTime.track(Math.round(this.videoTime));
   }
 
   saveGame(): Promise<void> {
     return this.saver.saveGame();
   }
 
-  saveChanges(): Promise<void> {
-    return this.saver.saveChanges();
-  }
-
-  markSaved(): void {
-    this.saver.markSaved();
-  }
-
   addPlayByPlayEvent(record: VideoPlayByPlayEvent): void {
     const eventTime = this.inItsHalf(record.eventTime);
-    this.markTracked(eventTime);
+    if (this.streams.gameRunning$.value) this.playTime.track(eventTime.secondsSinceStartOfGame);
     this.publishRecords([...this.records, this.withKey({ ...record, eventTime })]);
   }
 
@@ -184,40 +166,42 @@ export class VideoGame {
     this.publishClock();
   }
 
-  /** Before a half and after it nobody gains playing time, wherever in the video one looks. */
+  /** Between the halves and after the game nobody is on court, wherever in the video one looks. */
   addPlayTimeEvent(event: VideoPlayTimeEvent): void {
-    if (!this.streams.gameRunning$.value && !this.isSecondHalfTimeNotStarted) return;
-    const eventTime = this.streams.gameRunning$.value
-      ? this.inItsHalf(event.eventTime)
-      : { ...event.eventTime, secondsSinceStartOfGame: this.trackedUntil };
-    this.storePlayTimeEvent({ ...event, eventTime }, this.trackedUntil);
-    this.markTracked(eventTime);
-  }
-
-  /** At the end of the game, for everybody on court. */
-  endPlayTime(): void {
-    this.addPlayerEvents('T2', 'PLAY_TIME_END', this.trackedUntil);
+    const isRunning = this.streams.gameRunning$.value;
+    if (!isRunning && !this.isSecondHalfTimeNotStarted) return;
+    // Whoever comes on before the throw-off plays from there on.
+    this.playTime.add({ ...event, eventTime: isRunning ? this.inItsHalf(event.eventTime) : this.stampAt(0) });
+    this.isSaved = false;
   }
 
   /** For everybody on court. */
-  private addPlayerEvents(half: HalfTime, eventType: PlayTimeEventType, videoSecond: number): void {
+  private addPlayerEvents(eventType: PlayTimeEventType, eventTime: EventTime): void {
     const { home, visitor } = this.core.gameService.gameModel;
-    for (const player of [...home.currentField, ...visitor.currentField]) {
-      const event = buildVideoPlayTimeEvent(player, this.startTime, half, eventType, videoSecond);
-      this.storePlayTimeEvent(event, this.trackedUntil);
-    }
+    const players = [...home.currentField, ...visitor.currentField];
+    players.forEach(({ id }) => this.playTime.add({ playerId: id, eventType, eventTime }));
+  }
+
+  /** A half ends behind its last event, also for a user who has corrected an earlier one since. */
+  private trackEnd(videoSecond: number): number {
+    return this.playTime.track(videoSecond, ...this.records.map(videoSecondOf));
   }
 
   /** Puts a saved game back as it was at its last record. The records come in game time, as they were stored. */
-  restoreGameTrackState(stored: readonly VideoPlayByPlayEvent[], playTime: readonly VideoPlayTimeEvent[]): void {
+  restoreGameTrackState(
+    stored: readonly VideoPlayByPlayEvent[],
+    playTime: readonly VideoPlayTimeEvent[],
+    isSaved: boolean,
+  ): void {
     const points = stored.map((record) => ({ event: record.event, ...toClockPoint(record) }));
     const records = stored.map((record) => {
       const secondsSinceStartOfGame = toClockPoint(record).videoSecond;
       return this.withKey({ ...record, eventTime: { ...record.eventTime, secondsSinceStartOfGame } });
     });
-    playTime.forEach((event) => this.storePlayTimeEvent(event, 0));
+    this.playTime.restore(playTime);
     this.clock = rebuildClock(points);
     this.publishRecords(records);
+    this.isSaved = isSaved;
     const last = points.at(-1);
     if (!last) return;
 
@@ -232,7 +216,7 @@ export class VideoGame {
     this.videoTimeOnLoad = last.videoSecond;
     // Somebody may have come on after the last record.
     const playedUntil = Math.max(last.gameSecondOfBoth, ...playTime.map((it) => it.eventTime.secondsSinceStartOfGame));
-    this.trackedUntil = last.videoSecond + playedUntil - last.gameSecondOfBoth;
+    this.playTime.track(last.videoSecond + playedUntil - last.gameSecondOfBoth);
     this.streams.currentVideoTime$.next(last.videoSecond);
     this.streams.gameRunning$.next(isFirstHalfOver ? hasBegun(secondHalf) : hasBegun(firstHalf));
     this.restoreTeams(records);
@@ -258,8 +242,7 @@ export class VideoGame {
       positionOf: (videoSecond: number) => this.calculateClockContainerFromVideoSignal(videoSecond),
       firstHalfLength: this.clock.firstHalfLength,
     };
-    const playTime = [...this.playTime.values()].flatMap(({ videoPlayTimeEvents }) => videoPlayTimeEvents);
-    return { playTime: retimePlayTime(playTime, time), playByPlay: retimePlayByPlay(this.records, time) };
+    return { playTime: retimePlayTime(this.playTime.events, time), playByPlay: retimePlayByPlay(this.records, time) };
   }
 
   private get videoTime(): number {
@@ -284,9 +267,10 @@ export class VideoGame {
     const team = this.startingTeam ? getOpponentTeamMarker(this.startingTeam) : 'HOME';
     this.streams.gameRunning$.next(true);
     this.clock.press('START', second);
-    this.bufferPeriodEvent('SECOND_HALF_START', team, this.stampAt(second));
+    const eventTime = this.stampAt(second);
+    this.bufferPeriodEvent('SECOND_HALF_START', team, eventTime);
     void this.core.eventBufferService.closeTransactionNow();
-    this.addPlayerEvents('T2', 'PLAY_TIME_START', second);
+    this.addPlayerEvents('PLAY_TIME_START', eventTime);
   }
 
   /** The clock runs while the user is asked. */
@@ -318,7 +302,7 @@ export class VideoGame {
     const comesOn = this.core.gameService
       .team(teamMarker)
       .deleteVideoSuspensionEvent(playerId, event, offensePlayer.id);
-    if (comesOn) this.addPlayTimeEvent({ playerId, eventType: 'PLAY_TIME_START', eventTime, tempOrderId: -1 });
+    if (comesOn) this.addPlayTimeEvent({ playerId, eventType: 'PLAY_TIME_START', eventTime });
   }
 
   /** Whoever gets a suspension that another one still sits out changes places with him. */
@@ -338,8 +322,8 @@ export class VideoGame {
     const hasComeOn = court.deleteVideoSuspensionEvent(comesOn, event, served.id);
     court.undoPlayerInGameAfterPenalty(player, player, event);
     if (!hasComeOn) return;
-    this.addPlayTimeEvent({ playerId: player.id, eventType: 'PLAY_TIME_END', eventTime, tempOrderId: -1 });
-    this.addPlayTimeEvent({ playerId: served.id, eventType: 'PLAY_TIME_START', eventTime, tempOrderId: -1 });
+    this.addPlayTimeEvent({ playerId: player.id, eventType: 'PLAY_TIME_END', eventTime });
+    this.addPlayTimeEvent({ playerId: served.id, eventType: 'PLAY_TIME_START', eventTime });
   }
 
   /** Nobody when the bench has no one to offer. */
@@ -370,7 +354,7 @@ export class VideoGame {
       gameService.changeDefenseSystem({ teamMarker: getOpponentTeamMarker(teamMarker), defenseSystem });
     }
     // Between the halves nobody plays: then the last record tells who is on court.
-    const playing = this.streams.gameRunning$.value ? this.findPlaying() : [];
+    const playing = this.streams.gameRunning$.value ? this.playTime.playersAfter('PLAY_TIME_START') : [];
     const { offense, defense } = records.at(-1)!;
     const court = playing.length ? playing : [...offense, ...defense].map(({ id }) => id);
     gameService.replaceFieldPlayers(court, court);
@@ -380,37 +364,12 @@ export class VideoGame {
 
   private restoreSuspended(teamMarker: TeamMarker, records: readonly VideoPlayByPlayEvent[]): void {
     const team = this.teamOf(teamMarker);
-    const lastToLeave = this.lastPlayTimeEvents
-      .filter(({ eventType }) => eventType === 'PLAY_TIME_END')
-      .sort((first, second) => second.tempOrderId - first.tempOrderId)
-      .map(({ playerId }) => playerId);
+    const lastToLeave = this.playTime.playersAfter('PLAY_TIME_END');
     for (const { playerId, suspension } of findSuspended(team, teamMarker, records, lastToLeave)) {
       const player = team.currentBench.find(({ id }) => id === playerId)!;
       // As if his return had been undone.
       this.core.gameService.team(teamMarker).undoPlayerInGameAfterPenalty(player, player, suspension);
     }
-  }
-
-  private findPlaying(): number[] {
-    const playing = this.lastPlayTimeEvents.filter(({ eventType }) => eventType === 'PLAY_TIME_START');
-    return playing.map(({ playerId }) => playerId);
-  }
-
-  /** One for each player who has been on court. */
-  private get lastPlayTimeEvents(): VideoPlayTimeEvent[] {
-    return [...this.playTime.values()].flatMap(({ videoPlayTimeEvents }) => videoPlayTimeEvents.slice(-1));
-  }
-
-  /** What happens before a half or after it belongs to no second of the game. */
-  private markTracked({ secondsSinceStartOfGame }: EventTime): void {
-    if (!this.streams.gameRunning$.value) return;
-    this.trackedUntil = Math.max(this.trackedUntil, secondsSinceStartOfGame);
-  }
-
-  private storePlayTimeEvent(event: VideoPlayTimeEvent, trackedUntil: number): void {
-    this.changes++;
-    const player = this.playTime.get(event.playerId);
-    if (player) this.playTime.set(event.playerId, player.addPlayTimeEvent(event, trackedUntil));
   }
 
   private withKey(record: VideoPlayByPlayEvent): VideoPlayByPlayEvent {
@@ -444,7 +403,7 @@ export class VideoGame {
   }
 
   private publishRecords(records: readonly VideoPlayByPlayEvent[]): void {
-    this.changes++;
+    this.isSaved = false;
     this.records = records.map((record) => this.withGameTime(record));
     numberInVideoOrder(this.records);
     const { homeScore, visitorScore } = calculateScoreFromRecords(records);

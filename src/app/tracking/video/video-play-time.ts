@@ -1,45 +1,42 @@
-import type { GameModel, GamePlayerModel } from '../../stats-library';
-import { buildGamePlayerMap } from '../../game-engine/records/game-player-map';
+import type { PlayTimeEventType } from '../../stats-library';
 import type { VideoPlayTimeEvent } from './video-tracker.model';
 
-/** Numbers the play-time events of a game: 1, 2, 3 ... */
-export class VideoPlayTimeCounter {
-  constructor(private counter = 0) {}
+/**
+ * Who entered and left the court, in the order in which it was recorded, and the second of the video up to which the game
+ * was tracked. The video may have run on while nobody watched, and goes back for corrections: that second only moves
+ * forward, so that nobody leaves before he came.
+ */
+export class VideoPlayTime {
+  private trackedUntil = 0;
+  private recorded: readonly VideoPlayTimeEvent[] = [];
 
-  increment(): number {
-    return ++this.counter;
+  get events(): readonly VideoPlayTimeEvent[] {
+    return this.recorded;
   }
-}
 
-/** When a player entered and left the court, in the order in which it was recorded. */
-export class VideoPlayTimeContainer {
-  constructor(
-    private readonly playTimeCounter: VideoPlayTimeCounter,
-    readonly gamePlayerModel: GamePlayerModel,
-    readonly videoPlayTimeEvents: readonly VideoPlayTimeEvent[] = [],
-  ) {}
-
-  /** An exchange holds from the furthest moment that has been tracked, also when it is recorded after a look back. */
-  addPlayTimeEvent(event: VideoPlayTimeEvent, trackedUntil: number): VideoPlayTimeContainer {
-    const { secondsSinceStartOfGame: second } = event.eventTime;
-    const secondsSinceStartOfGame = Math.max(Math.round(trackedUntil), second);
-    const numbered = {
-      ...event,
-      eventTime: { ...event.eventTime, secondsSinceStartOfGame },
-      tempOrderId: this.playTimeCounter.increment(),
-    };
-    return new VideoPlayTimeContainer(this.playTimeCounter, this.gamePlayerModel, [
-      ...this.videoPlayTimeEvents,
-      numbered,
-    ]);
+  /** The game was followed up to the latest of these seconds. Returns the furthest so far. */
+  track(...videoSeconds: number[]): number {
+    this.trackedUntil = Math.max(this.trackedUntil, ...videoSeconds);
+    return this.trackedUntil;
   }
-}
 
-export function buildVideoPlayTimeContainerMap(
-  counter: VideoPlayTimeCounter,
-  game: GameModel,
-): Map<number, VideoPlayTimeContainer> {
-  return new Map(
-    [...buildGamePlayerMap(game)].map(([id, player]) => [id, new VideoPlayTimeContainer(counter, player)]),
-  );
+  /** An exchange holds from the furthest second on, also when it is recorded after a look back. */
+  add(event: VideoPlayTimeEvent): void {
+    const secondsSinceStartOfGame = this.track(event.eventTime.secondsSinceStartOfGame);
+    this.recorded = [...this.recorded, { ...event, eventTime: { ...event.eventTime, secondsSinceStartOfGame } }];
+  }
+
+  /** What an earlier session recorded, in game time. */
+  restore(events: readonly VideoPlayTimeEvent[]): void {
+    this.recorded = events;
+  }
+
+  /** The players whose last event this is, the latest first. */
+  playersAfter(eventType: PlayTimeEventType): number[] {
+    const lastEvents = new Map<number, PlayTimeEventType>();
+    for (const { playerId, eventType } of [...this.recorded].reverse()) {
+      if (!lastEvents.has(playerId)) lastEvents.set(playerId, eventType);
+    }
+    return [...lastEvents.keys()].filter((playerId) => lastEvents.get(playerId) === eventType);
+  }
 }

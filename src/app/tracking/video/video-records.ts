@@ -1,13 +1,5 @@
 import { nextPossession, noPossession } from '../../game-engine/records/possessions';
-import type {
-  EventTime,
-  GamePlayerModel,
-  HalfTime,
-  PlayByPlayRecord,
-  PlayTimeEvent,
-  PlayTimeEventType,
-  TeamMarker,
-} from '../../stats-library';
+import type { EventTime, HalfTime, PlayByPlayRecord, PlayTimeEvent, TeamMarker } from '../../stats-library';
 import type { ClockMode, VideoPlayByPlayEvent, VideoPlayTimeEvent, VideoTimerModel } from './video-tracker.model';
 
 /** A second of the video on the game clock. `secondsSinceStartOfGame` counts from the start of the half. */
@@ -50,22 +42,6 @@ export function calculateScoreFromRecords(records: readonly Pick<PlayByPlayRecor
   return { homeScore: goalsOf('HOME'), visitorScore: goalsOf('VISITOR') };
 }
 
-export function buildVideoPlayTimeEvent(
-  { id }: Pick<GamePlayerModel, 'id'>,
-  timestamp: Date,
-  halftime: HalfTime,
-  eventType: PlayTimeEventType,
-  videoSecond: number,
-): VideoPlayTimeEvent {
-  const eventTime = { halftime, secondsSinceStartOfGame: videoSecond, timestamp };
-  return {
-    playerId: id,
-    eventType,
-    eventTime: { ...eventTime, minutesSinceHalftime: 0, secondsSinceHalftime: 0 },
-    tempOrderId: -1,
-  };
-}
-
 /** A held record in game time, as it is stored, sent and edited. */
 export function buildVideoPlayByPlayRecord(
   record: VideoPlayByPlayEvent,
@@ -103,8 +79,7 @@ export function retimePlayByPlay(records: readonly VideoPlayByPlayEvent[], time:
 
 /** In the order in which they were recorded. */
 export function retimePlayTime(events: readonly VideoPlayTimeEvent[], time: GameTime): PlayTimeEvent[] {
-  const inOrder = [...events].sort((first, second) => first.tempOrderId - second.tempOrderId);
-  return inOrder.map(({ eventType, playerId, eventTime, seq: storedSeq }, index) => {
+  return events.map(({ eventType, playerId, eventTime, seq: storedSeq }, index) => {
     const toGameTime = () => toEventTime(time.positionOf(eventTime.secondsSinceStartOfGame), time.firstHalfLength);
     return { eventType, playerId, eventTime: storedSeq ? eventTime : toGameTime(), seq: index + 1 };
   });

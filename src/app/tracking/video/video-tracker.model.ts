@@ -18,8 +18,6 @@ export interface VideoPlayByPlayEvent extends PlayByPlayRecord {
 
 /** As above, a video second. */
 export interface VideoPlayTimeEvent extends Omit<PlayTimeEvent, 'seq'> {
-  /** -1 until the video tracker numbers the event. */
-  tempOrderId: number;
   /** Only an event of a continued game has its number, and its game time, already. */
   seq?: number;
 }

@@ -137,7 +137,7 @@ test('a game that goes on knows who sits out a suspension that was given to anot
     record.event === '2_MIN' ? { ...record, offensePlayer: undefined } : record,
   );
   const { eventTime } = records[1];
-  const left = { playerId: video.player('A').id, eventType: 'PLAY_TIME_END', eventTime, tempOrderId: -1 } as const;
+  const left = { playerId: video.player('A').id, eventType: 'PLAY_TIME_END', eventTime } as const;
   expect(TrackedVideo.goOn(corrected, [left]).places).toBe('G1 B2 C3 D4 E5 F6 | K X Y | A | ');
 });
 
@@ -218,15 +218,14 @@ describe('a deleted suspension', () => {
 test('whoever only looks on leaves the records of another device alone', async () => {
   const video = await TrackedVideo.start().track('120 START, 300 GOAL A');
   const goOn = TrackedVideo.goOn(video.tracker.videoPlayByPlayEvents$.value);
-  goOn.tracker.markSaved();
-  await goOn.tracker.saveChanges();
+  await goOn.tracker.saveGame();
   expect(goOn.uploads).toEqual([]);
   await goOn.track('400 GOAL a');
   goOn.network = Promise.reject(new Error('offline'));
-  await goOn.tracker.saveChanges();
+  await goOn.tracker.saveGame();
   goOn.network = Promise.resolve();
-  await goOn.tracker.saveChanges();
-  await goOn.tracker.saveChanges();
+  await goOn.tracker.saveGame();
+  await goOn.tracker.saveGame();
   expect(goOn.uploads.map(({ goalsVisitor }) => goalsVisitor)).toEqual([1]);
 });
 

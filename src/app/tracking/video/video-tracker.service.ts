@@ -22,8 +22,6 @@ export class VideoTrackerService extends VideoTrackerStreams {
   readonly endFirstHalf = this.inGame('endFirstHalf');
   readonly endGame = this.inGame('endGame');
   readonly saveGame = this.inGame('saveGame');
-  readonly saveChanges = this.inGame('saveChanges');
-  readonly markSaved = this.inGame('markSaved');
   readonly addPlayByPlayEvent = this.inGame('addPlayByPlayEvent');
   readonly updatePlayByPlayEvent = this.inGame('updatePlayByPlayEvent');
   readonly deletePlayByPlayEvent = this.inGame('deletePlayByPlayEvent');

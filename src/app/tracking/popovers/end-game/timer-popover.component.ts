@@ -4,18 +4,16 @@ import { IonButton, IonIcon } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { arrowBackOutline, downloadOutline, handLeftOutline, playCircleOutline } from 'ionicons/icons';
-import { BehaviorSubject } from 'rxjs';
+import { BehaviorSubject, filter, firstValueFrom } from 'rxjs';
 import { environment } from '../../../../environments/environment';
 import { CoreService } from '../../../core/core.service';
-import { showIconToast, showToast } from '../../../core/feedback/toasts';
+import { showIconToast } from '../../../core/feedback/toasts';
 import { Logger } from '../../../core/logger';
 import { showDialog } from '../../../core/openers';
-import { isoText } from '../../../game-engine/clock/iso-text';
-import { GAME_END, type GameEndStorageModel } from '../../../game-engine/data/game-result';
-import type { LocalGameRow } from '../../../game-engine/data/local-game-store.service';
+import type { GameEndStorageModel } from '../../../game-engine/data/game-result';
+import { closeGame, uploadGame } from '../../../game-engine/end-of-half';
 import { removeExitGuard } from '../../../game-engine/exit-guard';
-import type { PlayTimeEvent } from '../../../stats-library';
-import { closePlayTime, readLiveResult } from '../../score-board/end-of-half';
+import { generateRunningGamePdf } from '../../../reports/running-game-pdf';
 import { EventPopover } from '../../shared/event-popover';
 import { TapRest } from '../../../core/tap-rest';
 import { NetworkErrorPopoverComponent } from './network-error-popover.component';
@@ -45,10 +43,11 @@ export class TimerPopoverComponent {
   endGameStorageModel: GameEndStorageModel | null = null;
 
   protected readonly endRest = new TapRest();
-  protected readonly answerRest = new TapRest();
-  protected readonly noticeRest = new TapRest();
+  /** Other buttons come up under the finger: a double tap must not answer their question. */
+  protected readonly questionRest = new TapRest();
 
   onEndGameConfirm(): Promise<void> {
+    void this.questionRest.during(() => firstValueFrom(this.gameEnded$.pipe(filter(Boolean))));
     return this.endRest.during(() => this.endGame());
   }
 
@@ -61,18 +60,16 @@ export class TimerPopoverComponent {
     await this.noticeOrDismiss();
   }
 
-  /** There are no reports yet. */
+  /** The report is finished on whatever page follows. */
   async openPdf(): Promise<void> {
-    const message = this.core.trans.instant('Reports are not available yet.');
-    void showToast(this.core.toastCtrl, { message, color: 'warning', duration: 5_000 });
+    void generateRunningGamePdf(this.core);
   }
 
   async noticeOrDismiss(): Promise<void> {
     const { selectedAccountEquipo$ } = this.core.accountEquipoService;
     if (!selectedAccountEquipo$.value?.account?.asobalRemainder) return this.endDismiss();
     this.asobalActaRemainder$.next('Finalizar Acta');
-    // The next two buttons stand under the finger of a double tap.
-    void this.noticeRest.during(() => undefined);
+    void this.questionRest.during(() => undefined);
   }
 
   async endDismiss(): Promise<void> {
@@ -95,18 +92,12 @@ export class TimerPopoverComponent {
     });
   }
 
-  closePlayTimeSlots(): Promise<PlayTimeEvent[]> {
-    return closePlayTime(this.core, ['PLAY_TIME_END']);
-  }
-
   private async endGame(): Promise<void> {
-    const { eventBufferService, gameDataService, handballTimerService, houseKeepingService } = this.core;
-    await this.answerRest.during(() => handballTimerService.endGame());
+    const { houseKeepingService, toastCtrl, trans } = this.core;
     try {
-      await eventBufferService.openTransaction();
-      await gameDataService.stopGamePushing();
-      await this.closePlayTimeSlots();
-      await this.upload();
+      this.endGameStorageModel = await closeGame(this.core);
+      await uploadGame(this.core, this.endGameStorageModel);
+      void showIconToast(toastCtrl, 'success', trans.instant('Successfully saved Game on server!'), 1_000);
     } catch (error) {
       this.logger.error(
         'TimerPopoverComponent.onEndGameConfirm Error updating the Game writing to Local Storage',
@@ -128,34 +119,6 @@ export class TimerPopoverComponent {
     await this.presentAlert();
     const canSeeGames = this.core.userService.checkForGrant('view_game', true);
     await this.openPage(canSeeGames ? 'game' : 'team');
-  }
-
-  /** Until the result is at the back end, the game counts as pending. */
-  private async upload(): Promise<void> {
-    const { gameDataService, gameService, toastCtrl, trans } = this.core;
-    const { scoreHome, scoreVisitor, startDate } = gameService.gameModel;
-    await this.noteOnDevice(gameService.gameId!, {
-      ...GAME_END,
-      goalsHome: scoreHome,
-      goalsVisitor: scoreVisitor,
-      gameDateTime: isoText(startDate),
-      // Another window may have uploaded the game while it ran.
-      isUploadPending: 1,
-    });
-    this.endGameStorageModel = await readLiveResult(this.core, GAME_END);
-    const { gameId, updateGameResultDto } = this.endGameStorageModel;
-    await gameDataService.updateGame(gameId, updateGameResultDto);
-    void showIconToast(toastCtrl, 'success', trans.instant('Successfully saved Game on server!'), 1_000);
-    await this.noteOnDevice(gameId, { isUploadPending: 0 });
-  }
-
-  /** From a device without space, the result must reach the back end all the more. */
-  private async noteOnDevice(gameId: number, changes: Partial<LocalGameRow>): Promise<void> {
-    try {
-      await this.core.gameDataService.localGames.updateGame(gameId, changes);
-    } catch (error) {
-      this.logger.error('TimerPopoverComponent.noteOnDevice', error);
-    }
   }
 
   private async openPage(page: 'game' | 'team'): Promise<void> {

@@ -67,7 +67,7 @@ export class VideoScoreBoardComponent extends TeamsOnBoard<VideoTimerModel> impl
   }
 
   onSaveGame(): Promise<void> {
-    return this.tracker.saveChanges();
+    return this.tracker.saveGame();
   }
 
   /** Keys belong to the video, also right after one of these buttons was tapped. */

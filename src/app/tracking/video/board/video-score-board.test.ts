@@ -38,7 +38,7 @@ beforeEach(() => {
         isFirstHalf = false;
       },
       endGame: step('end of game'),
-      saveChanges: step('save'),
+      saveGame: step('save'),
     },
     gameDataService: {
       getGameIdRunning: () => 7,

@@ -1,0 +1,25 @@
+import 'fake-indexeddb/auto';
+import { TestBed } from '@angular/core/testing';
+import { Dexie } from 'dexie';
+import type { PlayByPlayDto } from '../../api/model/game.model';
+import { type LocalGameRow, LocalGameStore } from './local-game-store.service';
+
+// Other test files of the same run use the same local database.
+beforeEach(() => Dexie.delete('velmora-games'));
+
+it.each([
+  ['goes on', (store: LocalGameStore) => store.addPlayByPlay(9, { orderId: 1 } as PlayByPlayDto), 0],
+  ['ends', (store: LocalGameStore) => store.updateGame(9, { goalsHome: 6 }), 6],
+])(
+  'a game that %s in a browser that has cleared its storage is still offered for upload',
+  async (_, step, goalsHome) => {
+    vi.spyOn(console, 'warn').mockReturnValue(); // the database tells that it is deleted
+    const store = TestBed.inject(LocalGameStore);
+    await store.saveGame({ srvId: 9, isUploadPending: 1, goalsHome: 0 } as LocalGameRow);
+    await Dexie.delete('velmora-games');
+    await step(store);
+    TestBed.resetTestingModule(); // the app is opened anew
+    const pending = () => TestBed.inject(LocalGameStore).findPendingGames();
+    await vi.waitFor(async () => expect(await pending()).toEqual([{ srvId: 9, isUploadPending: 1, goalsHome }]));
+  },
+);
