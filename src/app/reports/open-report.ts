@@ -2,54 +2,73 @@ import type { Type } from '@angular/core';
 import type { CoreService } from '../core/core.service';
 import { showIconToast } from '../core/feedback/toasts';
 import { showDialog } from '../core/openers';
-import type { PdfFile } from './pdf-document.model';
+import { PdfBuilder } from './build-pdf';
+import type { PdfDocument } from './pdf-document.model';
 import { type ReportView, ToldFailure } from './report-view';
 
 export type ReportHost = Pick<CoreService, 'loadingCtrl' | 'modalCtrl' | 'toastCtrl' | 'trans'>;
 
+interface PreparedView<View> {
+  component: Type<View>;
+  inputs: Partial<View>;
+}
+
 let isOpening = false;
 
 /**
- * Opens every report: an overlay, the report's hidden view, and the viewer with the finished document. `prepare`
- * fetches that view, and takes what it prints. Ends when the viewer is in sight, when the report has failed, and when its view was closed from outside:
- * whoever has left the page doesn't want it any more. The second tap of a double tap does nothing.
+ * Opens every report: an overlay, the report's hidden view, and the viewer with the finished document. `prepare` fetches
+ * that view, and takes what it prints. Ends when the viewer is in sight, when the report has failed, and when its view was
+ * closed from outside: whoever has left the page doesn't want it any more. The second tap of a double tap does nothing.
  */
 export async function openReport<View extends ReportView>(
   host: ReportHost,
-  prepare: () => Promise<{ component: Type<View>; inputs: Partial<View> }>,
+  prepare: () => Promise<PreparedView<View>>,
 ): Promise<void> {
   if (isOpening) return;
   isOpening = true;
-  const { loadingCtrl, modalCtrl, toastCtrl, trans } = host;
+  try {
+    await makeAndShow(host, prepare);
+  } finally {
+    isOpening = false;
+  }
+}
+
+async function makeAndShow<View extends ReportView>(
+  { loadingCtrl, modalCtrl, toastCtrl, trans }: ReportHost,
+  prepare: () => Promise<PreparedView<View>>,
+): Promise<void> {
   const overlay = await loadingCtrl.create({ message: trans.instant('Generating PDF. Please wait') });
+  const builder = new PdfBuilder();
   try {
     await overlay.present();
-    const { component, inputs } = await prepare();
-    const viewer = loadViewer();
-    const file = await makeFile(modalCtrl, component, inputs, viewer);
-    if (!file) return;
-    const look = { cssClass: 'modal-pagescreen', showBackdrop: false };
-    await showDialog(modalCtrl, { ...look, component: await viewer, componentProps: { ...file } });
+    const view = await prepare();
+    const viewer = import('../core/pdf-viewer/pdf-viewer.page');
+    const componentProps = await whileOpen(modalCtrl, view, async (document) => {
+      const [{ fileName }, data] = await Promise.all([document, document.then((it) => builder.build(it)), viewer]);
+      return { data, fileName };
+    });
+    if (!componentProps) return;
+    const { PdfViewerPage: component } = await viewer;
+    await showDialog(modalCtrl, { component, componentProps, cssClass: 'modal-pagescreen', showBackdrop: false });
   } catch (error) {
     console.error('openReport', error);
     if (error instanceof ToldFailure) return;
     const message = trans.instant('The report could not be made, please try it later!');
     void showIconToast(toastCtrl, 'danger', message, 10_000);
   } finally {
-    isOpening = false;
+    builder.stop();
     await overlay.dismiss();
   }
 }
 
-/** Its view stays open until the viewer's code is there too: up to then the user may leave. */
-async function makeFile<View extends ReportView>(
+/** Does something with a view's document, unless somebody closes the view first. */
+async function whileOpen<View extends ReportView, Result>(
   modalCtrl: ReportHost['modalCtrl'],
-  component: Type<View>,
-  inputs: Partial<View>,
-  viewer: Promise<unknown>,
-): Promise<PdfFile | undefined> {
+  { component, inputs }: PreparedView<View>,
+  use: (document: Promise<PdfDocument>) => Promise<Result>,
+): Promise<Result | undefined> {
   let made!: ReportView['made'];
-  const file = new Promise<PdfFile>((resolve) => (made = resolve));
+  const document = new Promise<PdfDocument>((resolve) => (made = resolve));
   const modal = await modalCtrl.create({
     component,
     componentProps: { ...inputs, made },
@@ -60,15 +79,8 @@ async function makeFile<View extends ReportView>(
   try {
     const closed = modal.onDidDismiss().then(() => undefined);
     await modal.present();
-    return await Promise.race([
-      closed,
-      Promise.all([file, viewer]).then(([{ data, fileName }]) => ({ data, fileName })),
-    ]);
+    return await Promise.race([closed, use(document)]);
   } finally {
     await modal.dismiss();
   }
-}
-
-async function loadViewer(): Promise<Type<unknown>> {
-  return (await import('../core/pdf-viewer/pdf-viewer.page')).PdfViewerPage;
 }

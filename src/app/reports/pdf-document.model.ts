@@ -11,17 +11,12 @@ export const PAGE_WIDTH = PAGE_SIZE.width - 2 * PAGE_MARGIN;
  * and the background is made there.
  */
 export interface PdfDocument {
+  /** Under this name the viewer files a copy. */
+  fileName: string;
   info: TDocumentInformation;
   styles: StyleDictionary;
   /** Each begins on a new page. */
   pages: Content[][];
   /** Pictures that occur often, by the name under which the pages refer to them: PNG data. */
   images?: Record<string, string>;
-}
-
-/** What the viewer gets. */
-export interface PdfFile {
-  /** In base64. */
-  data: string;
-  fileName: string;
 }

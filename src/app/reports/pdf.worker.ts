@@ -12,18 +12,16 @@ const background: DynamicBackground = (page, { width: w, height: h }) => {
 };
 
 /** Answers with the finished document in base64. */
-async function build({ pages, ...document }: PdfDocument): Promise<string> {
+async function build({ pages, info, styles, images }: PdfDocument): Promise<string> {
   // Each page begins with its own break: an empty text with one behind it may itself run over onto an empty page.
   const content = pages.map((stack, page): Content => ({ stack, ...(page && { pageBreak: 'before' }) }));
   inPoints(content, PAGE_WIDTH);
   return pdfMake
     .createPdf({
-      ...document,
+      ...{ info, styles, images, background, content },
       pageSize: 'A4',
       pageOrientation: 'landscape',
       pageMargins: PAGE_MARGIN,
-      background,
-      content,
     })
     .getBase64();
 }

@@ -1,5 +1,5 @@
 import { type AfterViewInit, Directive, Input } from '@angular/core';
-import type { PdfFile } from './pdf-document.model';
+import type { PdfDocument } from './pdf-document.model';
 
 /**
  * A report's view, which nobody sees: `openReport` keeps it open while the document is being made. What it draws has its
@@ -8,10 +8,10 @@ import type { PdfFile } from './pdf-document.model';
 @Directive()
 export abstract class ReportView implements AfterViewInit {
   /** Comes from `openReport`. */
-  @Input() made!: (file: Promise<PdfFile>) => void;
+  @Input() made!: (document: Promise<PdfDocument>) => void;
 
   /** Called once, when the view stands. */
-  protected abstract createPDFReport(): Promise<PdfFile>;
+  protected abstract createPDFReport(): Promise<PdfDocument>;
 
   ngAfterViewInit(): void {
     this.made(this.createPDFReport());

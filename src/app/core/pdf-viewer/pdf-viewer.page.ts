@@ -19,6 +19,11 @@ Object.assign(pdfDefaultOptions, {
   standardFontDataUrl: () => `/${ASSETS}/standard_fonts/`,
 });
 
+// The viewer asks for these only when it stands. With this page's code they arrive while a report is still being made.
+const worker = pdfDefaultOptions.workerSrc();
+for (const href of [worker.replace('pdf.worker', 'viewer'), worker])
+  document.head.append(Object.assign(document.createElement('link'), { rel: 'modulepreload', href }));
+
 addIcons({ arrowBackOutline, cloudUploadOutline });
 
 /** Shows a PDF document on the whole screen. A copy of a generated one can be filed in My Team. */

@@ -59,6 +59,7 @@ export async function createGameReportDocument(
     pages.push(pdf);
   }
   return {
+    fileName: `${globalData.home.name} vs ${globalData.visitor.name}`,
     info: { title: tg('PDF Report'), author: 'Velmora', subject: tg('Game pdf report') },
     styles,
     images,

@@ -2,10 +2,9 @@ import { ChangeDetectorRef, Component, ElementRef, inject, Input } from '@angula
 import { CoreService } from '../../core/core.service';
 import { ExecutionPositionComponent } from '../../stats-views/shots/execution-position/execution-position.component';
 import { ShotTransformPipe } from '../../stats-views/shots/shot-transform.pipe';
-import { buildPdf } from '../build-pdf';
 import { readGameReport } from '../game-data/game-report-data';
 import type { GameReport, GameReportRequest } from '../game-data/game-report.model';
-import type { PdfFile } from '../pdf-document.model';
+import type { PdfDocument } from '../pdf-document.model';
 import { svgMarkup } from '../pdf-image-helpers';
 import { ReportView } from '../report-view';
 import { createGameReportDocument } from './game-report-document';
@@ -33,16 +32,12 @@ export class PdfReportComponent extends ReportView {
   protected readonly sides = ['home', 'visitor'] as const;
   protected report?: GameReport;
 
-  protected async createPDFReport(): Promise<PdfFile> {
+  protected async createPDFReport(): Promise<PdfDocument> {
     const tg = await reportTranslation(this.core);
     this.report = await readGameReport(this.core, this.request, tg);
     this.changes.detectChanges(); // draws the pictures at once
     const pictures = { home: this.picturesOf('home'), visitor: this.picturesOf('visitor') };
-    const { home, visitor } = this.report.globalData;
-    return {
-      data: await buildPdf(await createGameReportDocument(this.report, tg, pictures)),
-      fileName: `${home.name} vs ${visitor.name}`,
-    };
+    return createGameReportDocument(this.report, tg, pictures);
   }
 
   private picturesOf(side: 'home' | 'visitor'): string[][] {
