@@ -3,6 +3,7 @@ import { firstValueFrom, type Observable } from 'rxjs';
 import { SessionService } from '../accounts/session.service';
 import { ExternalAccountEquipoService } from '../api/external-account-equipo.service';
 import type { CoreService } from '../core/core.service';
+import { withoutFormula } from '../core/without-formula';
 import type { PlayByPlayRecord } from '../stats-library';
 import { isoText } from './clock/iso-text';
 import { playByPlayCsv } from './records/play-by-play-csv';
@@ -63,12 +64,6 @@ export class CsvDownloadService {
       await loadingService.dismiss();
     }
   }
-}
-
-/** A spreadsheet would run a name that begins so. Signed figures such as "-50.0 %" stay. */
-function withoutFormula(cell: unknown): unknown {
-  const isFormula = typeof cell === 'string' && /^[=+\-@]/.test(cell) && !/^[+-][\d.,: ]*%?$/.test(cell);
-  return isFormula ? `'${cell}` : cell;
 }
 
 export function saveFile(text: string, type: string, name: string): void {

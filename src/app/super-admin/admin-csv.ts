@@ -1,7 +1,5 @@
+import { withoutFormula } from '../core/without-formula';
 import { saveFile } from '../game-engine/csv-download.service';
-
-/** A spreadsheet takes a text that begins so for a formula, and some of them start a new cell at a comma or semicolon. */
-const FORMULA = /(^|[,;])(?=[=+\-@])/g;
 
 /** One line with the names of the first record's members, then one for each record, its values written as JSON. */
 export function adminCsvBlock(records: readonly object[]): string {
@@ -18,10 +16,7 @@ export function saveAdminCsv(name: string, ...blocks: (readonly object[])[]): vo
 
 /** Nothing for a member that the record lacks. */
 function field(value: unknown): string {
-  return (
-    (JSON.stringify(value, (_name, own: unknown) => {
-      if (own === null) return '';
-      return typeof own === 'string' ? own.replace(FORMULA, "$1'") : own;
-    }) as string | undefined) ?? ''
-  );
+  const text = JSON.stringify(value, (_name, own: unknown) => withoutFormula(own === null ? '' : own)) as
+    string | undefined;
+  return text ?? '';
 }

@@ -1,6 +1,6 @@
 import { HttpClient, type HttpEvent, HttpEventType, HttpResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { BehaviorSubject, firstValueFrom, filter, tap } from 'rxjs';
+import { BehaviorSubject, firstValueFrom, filter, type Observable, tap } from 'rxjs';
 import { SessionService } from '../../accounts/session.service';
 import { ExternalAccountEquipoService } from '../../api/external-account-equipo.service';
 import type { FilePartsConfirmDto, FilePropsDto } from '../../api/model/game.model';
@@ -69,9 +69,14 @@ export class VideoUpload {
 
   private async sendVideo(gameId: number, file: File, show: Show): Promise<void> {
     const { session } = this.sessionService;
+    // The next user has no right to this upload: a refusal would throw him out of his page.
+    const ask = <Answer>(request: Observable<Answer>): Promise<Answer> => {
+      this.sessionService.assertSession(session);
+      return firstValueFrom(request);
+    };
     const [uid, aid] = await this.sessionService.requestOwner();
     const fileProps: FilePropsDto = { fileName: file.name, mimetype: file.type, size: file.size };
-    const { videoUploadId: uploadId } = await firstValueFrom(
+    const { videoUploadId: uploadId } = await ask(
       this.api.accountEquipoHandlerControllerStartUploadGameVideo(uid, aid, gameId, fileProps),
     );
     await new Promise((resolve) => setTimeout(resolve, STORAGE_DELAY));
@@ -80,7 +85,7 @@ export class VideoUpload {
     const sendings: Promise<unknown>[] = [];
     const partCount = Math.max(1, Math.ceil(file.size / PART_SIZE));
     for (let PartNumber = 1; PartNumber <= partCount; PartNumber++) {
-      const { videoUploadUrl } = await firstValueFrom(
+      const { videoUploadUrl } = await ask(
         this.api.accountEquipoHandlerControllerUploadGameVideo(uid, aid, gameId, uploadId, PartNumber, fileProps),
       );
       const content = file.slice((PartNumber - 1) * PART_SIZE, PartNumber * PART_SIZE);
@@ -90,10 +95,7 @@ export class VideoUpload {
       sendings.push(sending);
     }
     await Promise.all(sendings);
-    this.sessionService.assertSession(session); // else the next user would confirm it, without the right to
-    await firstValueFrom(
-      this.api.accountEquipoHandlerControllerUploadGameVideoConfirm(uid, aid, gameId, { uploadId, parts }),
-    );
+    await ask(this.api.accountEquipoHandlerControllerUploadGameVideoConfirm(uid, aid, gameId, { uploadId, parts }));
   }
 
   /** Resolves with the storage's tag of the part. */

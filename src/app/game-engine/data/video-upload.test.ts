@@ -11,13 +11,19 @@ describe('VideoUpload', () => {
   beforeEach(() => vi.useFakeTimers());
   afterEach(() => vi.useRealTimers());
 
+  let isSignedOut: boolean;
+  const assertSession = () => {
+    if (isSignedOut) throw new Error('signed out');
+  };
+
   /** Starts the upload of a file of this size. */
   async function start(size: number) {
+    isSignedOut = false;
     TestBed.configureTestingModule({
       providers: [
         provideHttpClient(),
         provideHttpClientTesting(),
-        { provide: SessionService, useValue: { assertSession: () => undefined, requestOwner: async () => [7, 5] } },
+        { provide: SessionService, useValue: { assertSession, requestOwner: async () => [7, 5] } },
         { provide: Logger, useValue: { error() {} } },
       ],
     });
@@ -71,6 +77,23 @@ describe('VideoUpload', () => {
     expect(entry()).toEqual({ gameId: 3, status: 'done', progress: 100, remainingSecsEstimate: 0 });
     await vi.advanceTimersByTimeAsync(5_000);
     expect(service.videoUpload$.value).toEqual({ uploads: new Map(), progress: 100 });
+  });
+
+  it.each(['addresses', 'confirmation'])('asks for no %s once the user has signed out', async (rest) => {
+    const { http, answer, settle, service, file } = await start(9);
+    const upload = service.videoUpload(3, file);
+    const failure = expect(upload).rejects.toThrow('signed out');
+    await settle();
+    await answer('/game/3/video/start-upload', { videoUploadId: 'u1' });
+    isSignedOut = rest === 'addresses';
+    await vi.advanceTimersByTimeAsync(START_DELAY);
+    if (rest === 'confirmation') {
+      await answer('/game/3/video/u1/1', { videoUploadUrl: '/files/part1' });
+      isSignedOut = true;
+      http.expectOne(({ method }) => method === 'PUT').flush('', { headers: new HttpHeaders({ ETag: 'tag' }) });
+    }
+    await failure;
+    http.verify();
   });
 
   it('keeps a failure in sight while other parts go on, until the next upload', async () => {

@@ -1,3 +1,4 @@
+import { withoutFormula } from '../../core/without-formula';
 import { formatClockDuration, type PlayByPlayRecord, type PlayerRef } from '../../stats-library';
 import { gameSystemFieldText } from './game-system-text';
 
@@ -60,7 +61,7 @@ function half(records: PlayByPlayRecord[], start: number, gameLabel: string): st
 }
 
 function playByPlayCsvRow(line: Line): string {
-  return COLUMNS.map(([, cell, separator = '\t ']) => `${cell(line) ?? ''}${separator}`).join('');
+  return COLUMNS.map(([, cell, separator = '\t ']) => `${withoutFormula(cell(line)) ?? ''}${separator}`).join('');
 }
 
 /** Second of the game at which the half of these records began. */

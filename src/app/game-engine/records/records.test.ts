@@ -121,4 +121,6 @@ it('writes the play-by-play file by halves', () => {
     '',
   ]);
   expect(playByPlayCsv([], '')).toMatch(/Game System\n $/);
+  const typed = { ...player('B'), name: '=A1' };
+  expect(playByPlayCsv([{ ...timeOut, offense: [player('A'), typed] }], '')).toContain("\t A, '=A1\t");
 });
