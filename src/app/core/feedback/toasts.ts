@@ -21,13 +21,13 @@ let appearing: Promise<void> | undefined;
 
 /**
  * Notices stand above each other. On a phone one may lie over the very button that is needed next: a tap closes it, and
- * goes through a success.
+ * goes through a success. A success that the latest notice tells already isn't told twice; after a failure it is.
  */
 export async function showToast(toastCtrl: Pick<ToastController, 'create'>, options: ToastOptions): Promise<void> {
   const toast = await toastCtrl.create(options);
   toast.onclick = () => void toast.dismiss();
   while (appearing) await appearing; // only a notice that stands can carry the next
-  if (options.color === 'success' && stands(options.message)) return toast.remove();
+  if (options.color === 'success' && standing().at(-1)?.message === options.message) return toast.remove();
   toast.positionAnchor = noticeOnTop();
   try {
     await (appearing = toast.present());
@@ -36,11 +36,7 @@ export async function showToast(toastCtrl: Pick<ToastController, 'create'>, opti
   }
 }
 
-const standing = () => [...document.querySelectorAll('ion-toast:not(.overlay-hidden)')];
-
-/** Said twice, it would only hide more of the page. */
-const stands = (message: unknown): boolean =>
-  standing().some((notice) => (notice as HTMLIonToastElement).message === message);
+const standing = () => [...document.querySelectorAll<HTMLIonToastElement>('ion-toast:not(.overlay-hidden)')];
 
 /** None when there is no room left above it. */
 function noticeOnTop(): HTMLElement | undefined {

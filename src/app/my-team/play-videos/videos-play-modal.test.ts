@@ -79,6 +79,16 @@ describe('VideosPlayModalComponent', () => {
     expect(modal.playing).toBe(next);
   });
 
+  it('tells on a phone too when a clip happened and what it shows', () => {
+    TestBed.overrideProvider(CoreService, { useValue: fakeCore({ isMobileDevice: true, popoverCtrl: {} }) });
+    const fixture = TestBed.createComponent(VideosPlayModalComponent);
+    const clip = { ...videoOf(1), name: 'ALBA NORD VS COSTA VERDE', videoDateTime: 'T1 05:07', eventPosition: 'GOAL' };
+    fixture.componentRef.setInput('selectedVideos', [clip]);
+    fixture.detectChanges();
+    const details = [...(fixture.nativeElement as HTMLElement).querySelectorAll('li small')];
+    expect(details.map(({ textContent }) => textContent)).toEqual(['T1 05:07', 'GOAL']);
+  });
+
   it('stops after the last video', async () => {
     const modal = open();
     await modal.tap('li > button', 3);

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { DateTime } from 'luxon';
-import { BehaviorSubject, of } from 'rxjs';
+import { BehaviorSubject, type Observable, of, throwError } from 'rxjs';
 import { AdminUserService } from '../../accounts/admin-user.service';
 import { ExternalAccountEquipoService } from '../../api/external-account-equipo.service';
 import type { AccountEquipo } from '../../api/model/account.model';
@@ -48,7 +48,8 @@ function setUp(seasons: object[] = []) {
   };
   const api = {
     accountEquipoHandlerControllerReadSeasons: () => of(seasons),
-    accountEquipoHandlerControllerReadGames: (uid: number, aid: number, sid: number) => of([{ uid, aid, sid }]),
+    accountEquipoHandlerControllerReadGames: (uid: number, aid: number, sid: number): Observable<object[]> =>
+      of([{ uid, aid, sid }]),
     accountEquipoHandlerControllerGetTrackers: () => of([{ id: 1, name: 'Teresa' }]),
   };
   TestBed.configureTestingModule({
@@ -59,7 +60,7 @@ function setUp(seasons: object[] = []) {
       { provide: Logger, useValue: { error() {} } },
     ],
   });
-  return { admin, core, picked };
+  return { admin, api, core, picked };
 }
 
 const create = <Tab>(Tab: new () => Tab): Tab => TestBed.runInInjectionContext(() => new Tab());
@@ -106,6 +107,16 @@ describe('SuperAdminGamesComponent', () => {
     const { admin } = setUp(seasons);
     await create(SuperAdminGamesComponent)['accountEquipoChange']({ user, accountEquipo });
     expect(admin.games$.value).toEqual(sid ? [{ uid: 1, aid: 2, sid }] : []);
+  });
+
+  it('shows no games of the former team account when those of the next one cannot be read', async () => {
+    const { admin, api } = setUp([{ id: 3 }]);
+    const tab = create(SuperAdminGamesComponent);
+    await tab['accountEquipoChange']({ user, accountEquipo });
+    expect(admin.games$.value).toHaveLength(1);
+    api.accountEquipoHandlerControllerReadGames = () => throwError(() => new Error('offline'));
+    await tab['accountEquipoChange']({ user, accountEquipo });
+    expect(admin.games$.value).toEqual([]);
   });
 });
 

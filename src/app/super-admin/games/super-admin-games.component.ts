@@ -116,15 +116,15 @@ export class SuperAdminGamesComponent {
   }
 
   protected async accountEquipoChange({ user, accountEquipo }: TeamAccountChoice): Promise<void> {
-    if (!accountEquipo) return this.showTeamAccountGames([]);
+    this.showTeamAccountGames([]);
+    if (!accountEquipo) return;
     const api = this.externalAccountEquipoService;
     await underOverlay(this.core, async () => {
       const seasons = await firstValueFrom(api.accountEquipoHandlerControllerReadSeasons(user.id, accountEquipo.id));
       const season = currentSeason(seasons);
+      if (!season) return;
       this.showTeamAccountGames(
-        season
-          ? await firstValueFrom(api.accountEquipoHandlerControllerReadGames(user.id, accountEquipo.id, season.id))
-          : [],
+        await firstValueFrom(api.accountEquipoHandlerControllerReadGames(user.id, accountEquipo.id, season.id)),
       );
     });
   }

@@ -1,4 +1,4 @@
-import { Component, ElementRef, inject, Input, type OnInit } from '@angular/core';
+import { Component, ElementRef, inject, Input, type OnInit, ViewChild } from '@angular/core';
 import {
   IonContent,
   IonIcon,
@@ -39,6 +39,8 @@ export class CustomItemSelectorComponent<Item extends SelectorItem> implements O
   @Input() items?: readonly Item[];
   @Input() selectedItem?: Item | null;
 
+  @ViewChild(IonContent) private readonly content?: IonContent;
+
   protected readonly firstPage = FIRST_PAGE;
   protected searchValue = '';
   protected itemsToShow: readonly Item[] = [];
@@ -53,6 +55,7 @@ export class CustomItemSelectorComponent<Item extends SelectorItem> implements O
 
   protected search(): void {
     this.itemsToShow = this.matches().slice(0, FIRST_PAGE);
+    void this.content?.scrollToTop();
   }
 
   protected loadMore({ target }: Event): void {

@@ -119,20 +119,21 @@ export class SuperAdminUsersComponent implements OnInit {
     if (users.length) saveAdminCsv('user-export.csv', users);
   }
 
-  /** One dialog after the other: the user, his organization, its first team account. */
-  protected async createUser(): Promise<void> {
-    const user = await UserModalComponent.Open(this.core);
+  /** One dialog after the other: the user, his organization, its first team account. A refused user can be corrected. */
+  protected async createUser(draft?: CreateUserDto): Promise<void> {
+    const user = await UserModalComponent.Open(this.core, draft);
     if (!user) return;
     const request = this.registrationService.registrationControllerRegisterUser(
       environment.signInTenant,
       toCreateUserDto(user),
     );
-    await this.requests.attempt(
+    const isRegistered = await this.requests.attempt(
       'createUser',
       request,
       { success: ['Registration', 'New User was successfully created'], failure: 'User could not be registered!' },
       (pair) => this.createFirstAccount(user, pair),
     );
+    if (!isRegistered && !this.destroyRef.destroyed) await this.createUser(user);
   }
 
   /** The row shows at once what was entered, the export what was stored. */

@@ -40,11 +40,11 @@ export class UserModalComponent {
   protected readonly fields = FIELDS;
 
   static Open(core: CoreService, user: User): Promise<User | undefined>;
-  static Open(core: CoreService): Promise<CreateUserDto | undefined>;
-  static Open(core: CoreService, user?: User): Promise<EditedUser | undefined> {
+  static Open(core: CoreService, draft?: CreateUserDto): Promise<CreateUserDto | undefined>;
+  static Open(core: CoreService, user: EditedUser = newUser()): Promise<EditedUser | undefined> {
     return openDialog<EditedUser>(core.modalCtrl, async () => UserModalComponent, {
       backdropDismiss: false,
-      componentProps: { user: user ? { ...user } : newUser(), editMode: !!user },
+      componentProps: { user: { ...user }, editMode: 'id' in user },
       cssClass: 'confirm-popover',
     });
   }
