@@ -114,6 +114,19 @@ describe('HandballTimerService', () => {
     expect(seconds.at(-1)).toBe(7);
   });
 
+  it.each([
+    ['a time-out', () => clock.interruptGame(), 5],
+    ['play', () => undefined, 605],
+  ])('a tablet that wakes from %s has the right time at once', async (_name, sleep, seconds) => {
+    await start('HOME');
+    await vi.advanceTimersByTimeAsync(5000);
+    sleep();
+    vi.setSystemTime(Date.now() + 10 * MINUTE);
+    await clock.resumeGame();
+    await clock.endFirstHalf();
+    expect(records.at(-1)).toBe(`FIRST_HALF_END HOME T1 ${seconds}`);
+  });
+
   it('takes the home team where nobody tells another', async () => {
     await start();
     await clock.endFirstHalf();

@@ -65,13 +65,14 @@ export class HandballTimerService {
   }
 
   interruptGame(): void {
+    // But what it slept through while the clock ran is, also when it is stopped right after waking.
     if (this.ticks && this.isGameRunning) this.tick();
     this.gameRunning$.next(false);
   }
 
   async endFirstHalf(): Promise<void> {
+    this.interruptGame();
     this.stopGameTimer();
-    this.gameRunning$.next(false);
     this.isFirstHalfBegun = true;
     await this.recordEndOfHalf('FIRST_HALF_END');
     this.gameCounter$.next(startOfHalf('T2', this.gameCounter$.value.counterSecSinceStart));
@@ -79,7 +80,7 @@ export class HandballTimerService {
   }
 
   async endGame(): Promise<void> {
-    this.gameRunning$.next(false);
+    this.interruptGame();
     this.stopGameTimer();
     await this.recordEndOfHalf('SECOND_HALF_END');
     this.isFirstHalfBegun = true;
@@ -119,7 +120,7 @@ export class HandballTimerService {
   private tick(): void {
     const now = Date.now();
     // The device's clock can be set back.
-    if (now < this.countedUntil) this.countedUntil = now - SECOND;
+    if (now < this.countedUntil - EARLY) this.countedUntil = now - SECOND;
     const passed = Math.floor((now - this.countedUntil + EARLY) / SECOND);
     this.countedUntil += passed * SECOND;
     const ticks = this.isGameRunning ? passed : 1;

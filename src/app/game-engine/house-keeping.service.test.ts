@@ -58,8 +58,8 @@ describe('HouseKeepingService', () => {
           ({
             id,
             date,
-            goalsHome: 1,
-            goalsVisitor: 1,
+            goalsHome: posts.at(-1)![2].goalsHome,
+            goalsVisitor: posts.at(-1)![2].goalsVisitor,
             playByPlayDto: [goal(2, 'VISITOR'), goal(1, 'HOME')],
           }) as StoredGameDto,
       },
@@ -115,9 +115,19 @@ describe('HouseKeepingService', () => {
     expect([first.goalsHome, first.goalsVisitor]).toEqual(goals);
     expect(first).not.toHaveProperty('gameStatus');
     expect(first.playByPlayDto).toHaveLength(3);
-    expect(last).toMatchObject({ gameStatus: 'ended', gameEnded: true, goalsHome: 1, playerStatsDto: [{}] });
+    expect(last).toMatchObject({ gameStatus: 'ended', gameEnded: true, goalsHome: goals[0], playerStatsDto: [{}] });
     expect(replayed).toEqual([1, 2, 1, 2]);
     expect(await isOffered()).toBe(false);
+  });
+
+  it('keeps the goals of a cut-off game that only the back end has, since the device was full', async () => {
+    const { core, service, posts } = await start();
+    await core.gameDataService.localGames.replacePlayByPlay(31, []);
+    await service.processPendingGame();
+    expect(posts.slice(0, 2).map(([, , { goalsHome, goalsVisitor }]) => [goalsHome, goalsVisitor])).toEqual([
+      [0, 0],
+      [1, 1],
+    ]);
   });
 
   it('goes on after a game that fails, and offers it again', async () => {

@@ -64,7 +64,10 @@ export function pendingRecordsResult(row: LocalGameRow, records: LocalRecords): 
   };
 }
 
-/** Last post of a game whose upload is pending, with the goals that the back end has by now. */
+/**
+ * Last post of a game whose upload is pending, with the goals that the back end has by now. For one that was cut off on a
+ * device without space, it has more records than the first post told about.
+ */
 export function pendingEndResult(
   game: StoredGameDto,
   statistics: ResultStatistics,
@@ -72,9 +75,8 @@ export function pendingEndResult(
 ): UpdateGameResultDto {
   return {
     ...GAME_END,
-    ...(game.gameMode === 'LIVE_MODE'
-      ? { goalsHome: countGoals(game.playByPlayDto, 'HOME'), goalsVisitor: countGoals(game.playByPlayDto, 'VISITOR') }
-      : { goalsHome: game.goalsHome, goalsVisitor: game.goalsVisitor }),
+    goalsHome: Math.max(game.goalsHome, countGoals(game.playByPlayDto, 'HOME')),
+    goalsVisitor: Math.max(game.goalsVisitor, countGoals(game.playByPlayDto, 'VISITOR')),
     ...statistics,
     ...records,
     gameDateTime: game.date,

@@ -69,6 +69,23 @@ test.each<[name: string, steps: (home: TeamOperations, player: Player) => void, 
     'A2 C4 D5 E6 F7 K3 G1 | X Y B |  | ',
   ],
   [
+    'after seven against six the goalkeeper is back in the goal, whoever leaves for her',
+    (home, p) => {
+      home.exchangePlayer(p('X'), p('G'));
+      home.exchangePlayer(p('G'), p('C'));
+    },
+    'A2 B3 D5 E6 F7 X4 G1 | K Y C |  | ',
+  ],
+  [
+    'also when a suspended player has freed a slot',
+    (home, p) => {
+      home.exchangePlayer(p('X'), p('G'));
+      home.putPlayerOnBench(p('A'));
+      home.bringBackPlayerAfterSuspension(p('G'));
+    },
+    'B3 C4 D5 E6 F7 X2 G1 | K Y | A | ',
+  ],
+  [
     'a return that is cancelled',
     (home, p) => {
       home.putPlayerOnBench(p('A'));

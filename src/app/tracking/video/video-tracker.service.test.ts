@@ -72,6 +72,22 @@ test('the first half ends behind its last event, also for a user who has correct
   ]);
 });
 
+test('a half that is ended after a look back has its whole length', async () => {
+  const video = await TrackedVideo.start().track('120 START, 300 GOAL A, 700');
+  video.tracker.markWatched();
+  await video.track('290 END, 1000 START, 1100 GOAL a, 1400');
+  video.tracker.markWatched();
+  await video.track('1090');
+  await video.tracker.endGame();
+  const { playByPlayDto, playTimeDto } = video.uploads[0];
+  const endsOf = (records: readonly { event: string; secondsSinceStartOfGame: number }[]) =>
+    records.filter(({ event }) => event.endsWith('_END')).map((record) => record.secondsSinceStartOfGame);
+  expect([endsOf(playByPlayDto), [...new Set(endsOf(playTimeDto))]]).toEqual([
+    [580, 981],
+    [580, 981],
+  ]);
+});
+
 test('players play from the throw-off on, also for a user who has looked for it too far ahead', async () => {
   const video = TrackedVideo.start();
   await video.track('500, 10 START, 100 END, 900 2_MIN A, 200 START, 300');

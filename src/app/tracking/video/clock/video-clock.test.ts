@@ -31,6 +31,8 @@ test.each([
   [`${HALF}, STOP 200`, ['150 30 START', '330 80 STOP', '400 120 START']],
   [`${HALF}, STOP 200, START 250`, ['290 120 START', '330 130 STOP', '400 170 START']],
   [`${HALF}, START 200, STOP 310`, ['330 180 STOP', '400 220 START']],
+  // A start that was corrected doesn't come back behind the next stop.
+  [`${HALF}, START 340, STOP 350`, ['345 185 START', '400 190 STOP']],
   [`${HALF}, STOP 120, START 130`, ['125 0 STOP', '200 70 START', '400 210 START']],
   [`${HALF}, DELETE 299, DELETE 310`, ['400 220 START']],
   [`${HALF}, DELETE 300`, ['400 280 START']],
