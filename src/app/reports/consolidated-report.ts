@@ -1,0 +1,105 @@
+import type { Column, Content, Style, StyleDictionary } from 'pdfmake/interfaces';
+import { environment } from '../../environments/environment';
+import { sumOf } from '../stats-library/sum-of';
+import { emptyCell, INK, middle, over, panelShape, tableOf } from './panels';
+import { PdfColors } from './pdf-colors';
+import { PdfIcons } from './pdf-icons';
+import { addBlankLines, addPdfHeaderLine } from './pdf-page';
+
+/*
+ * What the reports over many games have in common: the cover, the heads of their pages and the boxes of their charts.
+ */
+
+const SMALL = ['headerPlayerCell', 'headerPlayerCellSmall'];
+
+const text = (fontSize: number, more: Style = {}): Style => ({ fontSize, color: INK, alignment: 'center', ...more });
+const strong = (fontSize: number) => text(fontSize, { alignment: 'left', bold: true });
+
+export const consolidatedStyles = {
+  firstPageGlobalDate: text(17, { bold: true }),
+  first_page__general_info_cell: strong(13),
+  headerPlayerCell: strong(8),
+  headerPlayerCellSmall: { fontSize: 7 },
+  header__cell__individual_a: strong(9),
+  header__cell__individual_b: strong(9),
+  table__cell__individual_a: text(8),
+  table__cell__individual_b: text(8),
+  chart: text(8, { bold: true }),
+  chart_legend: strong(7),
+} satisfies StyleDictionary;
+
+/** The number of games, and whom they are about. */
+export function addConsolidatedCover(pdf: Content[], picture: Content & object, info: string[], date: string): void {
+  pdf.push(
+    { svg: PdfIcons.coverLogo, alignment: 'right', width: 300 },
+    { svg: PdfIcons.coverArt, width: 270, alignment: 'center', absolutePosition: { x: 10, y: 250 } },
+  );
+  addBlankLines(pdf, 2);
+  const lines = info.map((line) => [{ text: line, style: 'first_page__general_info_cell' }]);
+  const about = middle({ ...tableOf('bare', ['*'], lines, { heights: 20 }), margin: [10, 0, 0, 0] });
+  pdf.push(tableOf('bare', ['30%', '15%', '35%', '20%'], [['', picture, about, '']], { heights: 100 }));
+  addBlankLines(pdf, 7);
+  pdf.push({ text: date, style: 'firstPageGlobalDate' });
+}
+
+export interface ConsolidatedHead {
+  /** 50 points wide. */
+  picture: Content & object;
+  /** In lines. */
+  name: string[];
+  title: string[];
+  date: string;
+}
+
+/** Picture, name, title and date, over a rule. */
+export function addConsolidatedHead(pdf: Content[], { picture, name, title, date }: ConsolidatedHead): void {
+  const titleLines = title.map((line): Content => ({ text: line, style: 'headerPlayerCell', alignment: 'center' }));
+  const address: Content = {
+    text: environment.reportSiteAddress,
+    style: SMALL,
+    alignment: 'center',
+    decoration: 'underline',
+  };
+  const right = [name.join(' '), date].map((line): Content => ({
+    text: line,
+    style: SMALL,
+    alignment: 'right',
+    lineHeight: 1.5,
+  }));
+  const row = [
+    middle({ svg: PdfIcons.headerLogo, width: 40 }),
+    middle(picture),
+    middle({ text: name.join('\n'), style: 'headerPlayerCell' }),
+    middle({ stack: [...titleLines, address] }),
+    middle({ stack: right }),
+  ];
+  pdf.push(tableOf('bare', ['10%', '10%', '15%', '30%', '35%'], [row], { heights: 50 }));
+  addPdfHeaderLine(pdf);
+}
+
+export interface ChartBox {
+  width: number;
+  title: string;
+  /** PNG data. Without it the place stays empty. */
+  chart?: string;
+  legend: readonly { color: string; label: string; width: number }[];
+}
+
+const CHART = 96;
+const SQUARE = 10;
+
+/** A chart copied from the page, between its title and its legend. */
+export function chartBox({ width, title, chart, legend }: ChartBox): Content {
+  const box = panelShape('rect', { width, height: 139.5, color: PdfColors.bgRectTableWhite, y: 10 });
+  const columns = legend.flatMap(({ color, label, width: labelWidth }): Column[] => [
+    { width: SQUARE, canvas: panelShape('body', { width: 7, height: 7, color, y: 1 }) },
+    { width: labelWidth, text: label, style: 'chart_legend' },
+  ]);
+  const left = (width - sumOf(legend, (entry) => SQUARE + entry.width)) / 2;
+  const rows = [
+    [middle({ text: title, style: 'chart' })],
+    [chart ? { image: chart, fit: [CHART, CHART] as [number, number], alignment: 'center' as const } : emptyCell()],
+    [middle({ columns, columnGap: 0, margin: [left, 0, 0, 0] })],
+  ];
+  return over(width, box, [{ ...tableOf('bare', ['*'], rows, { heights: [18, CHART, 25] }), margin: [0, 10, 0, 0] }]);
+}
