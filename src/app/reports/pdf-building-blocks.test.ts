@@ -61,12 +61,7 @@ describe('score minute by minute', () => {
 describe('resolveImageOrPlaceholder', () => {
   afterEach(() => vi.unstubAllGlobals());
 
-  it('draws the placeholder without an address and fails for a picture that fails', async () => {
-    expect(await resolveImageOrPlaceholder('', 'center', 100)).toEqual({
-      svg: PdfIcons.imagePlaceholder,
-      alignment: 'center',
-      width: 100,
-    });
+  it('draws the placeholder for a picture that is missing, or fails', async () => {
     class BrokenImage {
       onerror?: () => void;
       set src(_address: string) {
@@ -74,6 +69,8 @@ describe('resolveImageOrPlaceholder', () => {
       }
     }
     vi.stubGlobal('Image', BrokenImage);
-    await expect(resolveImageOrPlaceholder('/gone.png', 'left', 50)).rejects.toThrow('/gone.png');
+    const pictures = await Promise.all(['', '/gone.png'].map((it) => resolveImageOrPlaceholder(it, 'center', 100)));
+    const placeholder = { svg: PdfIcons.imagePlaceholder, alignment: 'center', fit: [100, 100] };
+    expect(pictures).toEqual([placeholder, placeholder]);
   });
 });
