@@ -16,7 +16,7 @@ const users = [
   { email: 'admin@velmora.example', firstName: 'Ada', lastName: 'Vidal', superAdmin: true },
 ];
 
-/** Name and colour slot. The last one has just been created: no players yet. */
+/** Name and colour slot, each with the squad at its place. The last one has just been created: no players yet. */
 const firstTeams = [
   ['Alba Nord', 'primary'],
   ['Costa Verde', 'tertiary'],
@@ -38,37 +38,44 @@ const SHIELD_COLORS: Record<string, string> = {
   quinary: '#0e375f',
 };
 
-const firstNames =
-  'Marta Lucía Ana Irene Noa Paula Berta Rocío Sara Elena Carla Laia Nerea Aina Julia Clara Teresa Núria Inés'.split(
-    ' ',
-  );
 const lastNames =
   'Soler Ferrer Belmonte Vidal Rius Nadal Costa Lara Ibáñez Prats Otero Puig Lago Serra Mas Font Campo Roca Duarte'.split(
     ' ',
   );
 
-/** Back number, position and status; a team can start a game as it stands. */
-const lineUp: [number, string, string][] = [
-  [1, 'gk', 'playing'],
-  [7, 'lw', 'playing'],
-  [4, 'lb', 'playing'],
-  [9, 'cb', 'playing'],
-  [15, 'rb', 'playing'],
-  [11, 'rw', 'playing'],
-  [22, 'lp', 'playing'],
-  [12, 'gk', 'bench'],
-  [3, 'lw', 'bench'],
-  [5, 'lb', 'bench'],
-  [8, 'cb', 'bench'],
-  [17, 'rb', 'bench'],
-  [18, 'rw', 'bench'],
-  [19, 'lp', 'bench'],
-  [14, 'cb', 'out'],
-  [16, 'gk', 'out'],
-  [0, 'head_coach', 'active'],
-  [0, 'second_coach', 'active'],
-  [0, 'coaching_staff_1', 'inactive'],
+/** Position and status; a team can start a game as it stands. */
+const lineUp = [
+  ...['gk', 'lw', 'lb', 'cb', 'rb', 'rw', 'lp'].map((position) => [position, 'playing']),
+  ...['gk', 'lw', 'lb', 'cb', 'rb', 'rw', 'lp'].map((position) => [position, 'bench']),
+  ['cb', 'out'],
+  ['gk', 'out'],
+  ['head_coach', 'active'],
+  ['second_coach', 'active'],
+  ['coaching_staff_1', 'inactive'],
 ];
+
+/** In the order of the line-up. Teams that meet share neither a first name nor a number; staff has none. */
+const squads = [
+  {
+    backNumbers: [1, 7, 4, 9, 15, 11, 22, 12, 3, 5, 8, 17, 18, 19, 14, 16],
+    names: 'Marta Lucía Ana Irene Noa Paula Berta Rocío Sara Elena Carla Laia Nerea Aina Julia Clara Teresa Núria Inés',
+  },
+  {
+    backNumbers: [21, 10, 6, 13, 20, 23, 2, 61, 24, 25, 26, 27, 28, 29, 30, 31],
+    names:
+      'Olga Vera Mireia Leire Daniela Blanca Celia Gala Rita Emma Nora Iria Lidia Amaia Pilar Sonia Raquel Silvia Pía',
+  },
+  {
+    backNumbers: [33, 2, 10, 20, 6, 24, 13, 99, 21, 23, 25, 28, 34, 40, 44, 66],
+    names:
+      'Sofía Carmen Alicia Eva Marina Jimena Lola Aurora Diana Fátima Ainhoa Gloria Judit Rosa Vega Ester Belén Luz Sol',
+  },
+  {
+    backNumbers: [32, 13, 23, 6, 10, 2, 20, 71, 25, 26, 27, 35, 37, 42, 55, 88],
+    names:
+      'Uxía Sabela Antía Noelia Tamara Xiana Valeria Zoe Lorena Maite Ruth Susana Mónica Beatriz Iris Alma Dora Lía Salomé',
+  },
+].map(({ backNumbers, names }) => ({ backNumbers, firstNames: names.split(' ') }));
 
 /** Fills an empty data folder with an organization that makes every page worth looking at. */
 export async function createDemo(db: Database, storage: ObjectStorage, password: string): Promise<void> {
@@ -113,12 +120,12 @@ async function loadConsumers() {
 function createTeamAccount(db: Database, accountId: number, name: string, teams: string[][]): number {
   const accountEquipoId = db.insert('accountEquipo', { accountId, name });
   db.insert('member', { accountEquipoId, userEmail: 'coach@albanord.example', grants: allGrants });
-  for (const [teamName, primaryColor] of teams) {
+  for (const [index, [teamName, primaryColor]] of teams.entries()) {
     const place = { country: 'ES', division: 'div1', gender: 'female' };
     const colors = { primaryColor, secondaryColor: primaryColor === 'primary' ? 'secondary' : 'primary' };
     const shieldUrl = shield(teamName, primaryColor);
     const teamId = db.insert('team', { accountEquipoId, name: teamName, ...place, ...colors, shieldUrl });
-    if (teamName !== 'San Adrián') createPlayers(db, teamId);
+    if (squads[index]) createPlayers(db, teamId, squads[index]);
   }
   return accountEquipoId;
 }
@@ -136,9 +143,9 @@ function shield(teamName: string, colorSlot: string): string {
   return `data:image/svg+xml,${encodeURIComponent(svg)}`;
 }
 
-function createPlayers(db: Database, teamId: number): void {
-  lineUp.forEach(([backNumber, position, status], slot) => {
+function createPlayers(db: Database, teamId: number, { backNumbers, firstNames }: (typeof squads)[number]): void {
+  lineUp.forEach(([position, status], slot) => {
     const name = `${firstNames[slot]} ${lastNames[(slot + 4 * (teamId - 1)) % lastNames.length]}`;
-    db.insert('player', { teamId, slot, backNumber, name, position, status });
+    db.insert('player', { teamId, slot, backNumber: backNumbers[slot] ?? 0, name, position, status });
   });
 }
