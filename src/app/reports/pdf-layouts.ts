@@ -41,7 +41,7 @@ export const pdfLayouts = {
   /** Labels over pairs of columns: a short rule within a pair, a long one between two of them. */
   pairHead: {
     ...grid(GREY, 0),
-    hLineColor: (_line, _node, column) => ((column ?? 0) < 2 ? LIGHT : GREY),
+    hLineColor: (_line, { table }, column) => (textOf(table.body[1].slice(column) as Content[]) ? GREY : LIGHT),
   },
   /** Rules only between the groups of a player's quick statistics, known by their printed labels. */
   quickStats: {

@@ -14,6 +14,8 @@ export interface BarValue {
   percentColor?: string;
 }
 
+/** Beside its own looks a cell may name a style of the document. */
+type CellStyle = Style & { style?: string };
 type Entry = number | string | BarValue | ReportPlayer;
 
 /** The colour of a side's bands. */
@@ -27,9 +29,9 @@ export const percentOf = wholePercentage;
  * The cells of one row, each in the middle of its height: a text (the first one at the left), a bar or a player. `more`
  * holds for all of them.
  */
-export function dataRow(row: readonly Entry[], more: Style = {}): TableCell[] {
+export function dataRow(row: readonly Entry[], more: CellStyle = {}): TableCell[] {
   return row.map((entry, column) => {
-    const style: Style & { style: string } = { style: 'table__body__cell', ...more } as never;
+    const style = { style: 'table__body__cell', ...more };
     if (typeof entry !== 'object') return textCell(entry, column ? 'center' : 'left', style);
     return 'name' in entry ? { ...playerCell(entry), ...style } : { ...barCell(entry), ...style };
   });
@@ -68,7 +70,7 @@ export function addTeamBanner({ pdf, globalData }: GameReportPages, side: Report
   pdf.push(over(width, shape, [{ ...name, margin: [0, 10, 0, 0] }], [left, 0, 0, 0]));
 }
 
-function textCell(text: number | string, alignment: 'left' | 'center', more: Style): TableCell {
+function textCell(text: number | string, alignment: 'left' | 'center', more: CellStyle): TableCell {
   return middle({ text: String(text), alignment, margin: [alignment === 'left' ? 5 : 0, 0, 0, 0] as Margins, ...more });
 }
 
