@@ -1,10 +1,10 @@
-import type { Column, Content, Style, StyleDictionary } from 'pdfmake/interfaces';
+import type { Column, Content, StyleDictionary } from 'pdfmake/interfaces';
 import { environment } from '../../environments/environment';
 import { sumOf } from '../stats-library/sum-of';
-import { emptyCell, INK, middle, over, panelShape, tableOf } from './panels';
+import { emptyCell, middle, over, panelShape, tableOf } from './panels';
 import { PdfColors } from './pdf-colors';
 import { PdfIcons } from './pdf-icons';
-import { addBlankLines, addPdfHeaderLine } from './pdf-page';
+import { addBlankLines, addCoverPictures, addPdfHeaderLine, textStyle } from './pdf-page';
 
 /*
  * What the reports over many games have in common: the cover, the heads of their pages and the boxes of their charts.
@@ -12,28 +12,24 @@ import { addBlankLines, addPdfHeaderLine } from './pdf-page';
 
 const SMALL = ['headerPlayerCell', 'headerPlayerCellSmall'];
 
-const text = (fontSize: number, more: Style = {}): Style => ({ fontSize, color: INK, alignment: 'center', ...more });
-const strong = (fontSize: number) => text(fontSize, { alignment: 'left', bold: true });
+const strong = (fontSize: number) => textStyle(fontSize, { alignment: 'left', bold: true });
 
 export const consolidatedStyles = {
-  firstPageGlobalDate: text(17, { bold: true }),
+  firstPageGlobalDate: textStyle(17, { bold: true }),
   first_page__general_info_cell: strong(13),
   headerPlayerCell: strong(8),
   headerPlayerCellSmall: { fontSize: 7 },
   header__cell__individual_a: strong(9),
   header__cell__individual_b: strong(9),
-  table__cell__individual_a: text(8),
-  table__cell__individual_b: text(8),
-  chart: text(8, { bold: true }),
+  table__cell__individual_a: textStyle(8),
+  table__cell__individual_b: textStyle(8),
+  chart: textStyle(8, { bold: true }),
   chart_legend: strong(7),
 } satisfies StyleDictionary;
 
 /** The number of games, and whom they are about. */
 export function addConsolidatedCover(pdf: Content[], picture: Content & object, info: string[], date: string): void {
-  pdf.push(
-    { svg: PdfIcons.coverLogo, alignment: 'right', width: 300 },
-    { svg: PdfIcons.coverArt, width: 270, alignment: 'center', absolutePosition: { x: 10, y: 250 } },
-  );
+  addCoverPictures(pdf);
   addBlankLines(pdf, 2);
   const lines = info.map((line) => [{ text: line, style: 'first_page__general_info_cell' }]);
   const about = middle({ ...tableOf('bare', ['*'], lines, { heights: 20 }), margin: [10, 0, 0, 0] });

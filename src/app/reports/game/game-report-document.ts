@@ -2,9 +2,8 @@ import type { Content, StyleDictionary } from 'pdfmake/interfaces';
 import type { GameReport, ReportSide } from '../game-data/game-report.model';
 import { INK, middle, tableOf } from '../panels';
 import { PAGE_WIDTH, type PdfDocument } from '../pdf-document.model';
-import { PdfIcons } from '../pdf-icons';
 import { formatShortDate, resolveImageOrPlaceholder } from '../pdf-image-helpers';
-import { addBlankLines } from '../pdf-page';
+import { addBlankLines, addCoverPictures, textStyle } from '../pdf-page';
 import { loadEventPictures } from '../pdf-table-definitions';
 import { toTitleCase } from '../report-texts';
 import { shootingPictures } from '../shooting-pictures';
@@ -87,10 +86,7 @@ function pagesOf({ globalData: { home, visitor } }: GameReport): Page[] {
 }
 
 const addCover: Page = ({ pdf, globalData: { home, visitor, date }, shieldOf }) => {
-  pdf.push(
-    { svg: PdfIcons.coverLogo, alignment: 'right', width: 300 },
-    { svg: PdfIcons.coverArt, width: 270, alignment: 'center', absolutePosition: { x: 10, y: 250 } },
-  );
+  addCoverPictures(pdf);
   addBlankLines(pdf, 5);
   const name = { style: 'firstPageTeamCell' };
   const teams = [
@@ -185,34 +181,27 @@ function titleOf({ tg, globalData }: GameReportPages, key: string, side?: Report
   return side ? `${title} ${globalData[side].name}` : title;
 }
 
-const text = (fontSize: number, more: StyleDictionary[string] = {}) => ({
-  fontSize,
-  color: INK,
-  alignment: 'center' as const,
-  ...more,
-});
-
 const styles: StyleDictionary = {
-  firstPageTeamCell: text(20, { alignment: 'left', bold: true }),
-  firstPageGlobalDate: text(17, { bold: true }),
-  headerTeamCell: text(10, { alignment: 'left', bold: true }),
+  firstPageTeamCell: textStyle(20, { alignment: 'left', bold: true }),
+  firstPageGlobalDate: textStyle(17, { bold: true }),
+  headerTeamCell: textStyle(10, { alignment: 'left', bold: true }),
   headerTeamCellSmall: { fontSize: 8 },
-  table__body__cell: text(8, { lineHeight: 0.85 }),
-  header__cell_a: text(7),
-  header__cell_b1: text(7),
-  header__cell_b2: text(8),
-  header__cell_b3: text(8),
-  header__cell_b4: text(7),
-  body__cell_b4_total: text(7),
-  header__cell_b5: text(7),
-  body__cell_b5: text(7),
-  header__cell_b6: text(6),
-  player_cell_b6: text(7),
-  header__cell_b7: text(6),
-  header__cell_b8: text(7),
-  header__cell_b9: text(7),
-  body__cell_b9: text(8),
-  header__cell_b10: text(7),
-  body__cell_b10: text(8),
-  goalkeepers_labels_save_goal_chart: text(11, { bold: true }),
+  table__body__cell: textStyle(8, { lineHeight: 0.85 }),
+  header__cell_a: textStyle(7),
+  header__cell_b1: textStyle(7),
+  header__cell_b2: textStyle(8),
+  header__cell_b3: textStyle(8),
+  header__cell_b4: textStyle(7),
+  body__cell_b4_total: textStyle(7),
+  header__cell_b5: textStyle(7),
+  body__cell_b5: textStyle(7),
+  header__cell_b6: textStyle(6),
+  player_cell_b6: textStyle(7),
+  header__cell_b7: textStyle(6),
+  header__cell_b8: textStyle(7),
+  header__cell_b9: textStyle(7),
+  body__cell_b9: textStyle(8),
+  header__cell_b10: textStyle(7),
+  body__cell_b10: textStyle(8),
+  goalkeepers_labels_save_goal_chart: textStyle(11, { bold: true }),
 };

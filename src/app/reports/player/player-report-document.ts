@@ -1,10 +1,11 @@
 import type { Content, ContentColumns, Margins, StyleDictionary } from 'pdfmake/interfaces';
 import type { StatsTemplateRow } from '../../stats-data/counter-list-mapper';
 import { addConsolidatedCover, addConsolidatedHead, chartBox, consolidatedStyles } from '../consolidated-report';
-import { card, INK, middle, rowHeight, tableOf } from '../panels';
+import { card, middle, rowHeight, tableOf } from '../panels';
 import { PdfColors } from '../pdf-colors';
 import { PAGE_WIDTH, type PdfDocument } from '../pdf-document.model';
 import { formatShortDate, resolveImageOrPlaceholder } from '../pdf-image-helpers';
+import { textStyle } from '../pdf-page';
 import { toTitleCase } from '../report-texts';
 import { shootingPictures } from '../shooting-pictures';
 import { gameSystemPage, lastGamesPages } from './list-pages';
@@ -165,8 +166,8 @@ const row = (columnGap: number, columns: ContentColumns['columns']): Content => 
 
 const styles: StyleDictionary = {
   ...consolidatedStyles,
-  header__cell__individual_c: { fontSize: 6, color: INK, alignment: 'left', bold: true },
-  header__cell__individual_f: { fontSize: 7, color: INK, alignment: 'left', bold: true },
-  table__cell__individual_c: { fontSize: 8, color: INK, alignment: 'center' },
-  table__cell__individual_f: { fontSize: 8, color: INK, alignment: 'center' },
+  header__cell__individual_c: textStyle(6, { alignment: 'left', bold: true }),
+  header__cell__individual_f: textStyle(7, { alignment: 'left', bold: true }),
+  table__cell__individual_c: textStyle(8),
+  table__cell__individual_f: textStyle(8),
 };
