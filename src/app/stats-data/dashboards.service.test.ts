@@ -158,8 +158,12 @@ describe('DashboardsService', () => {
     await request('teamstatsaggregate').answer({ teamId: 1 });
     await request('team/1/team').answer([{ teamId: 1 }]);
 
+    expect(service.teamAggregated$.isAnswered).toBe(true);
+
     const again = await read(1);
+    expect(service.teamAggregated$.isAnswered).toBe(false);
     await request('teamstatsaggregate').fail();
+    expect(service.teamAggregated$.isAnswered).toBe(false);
     await request('team/1/team').fail();
     expect([service.teamAggregated$.value, service.team$.value]).toEqual([{ teamId: 1 }, [{ teamId: 1 }]]);
     expect(await again.teamStatsAggregate).toBeNull();
@@ -181,6 +185,7 @@ describe('DashboardsService', () => {
       ...['rejected', 'rejected', 'fulfilled'],
     ]);
     expect([await lists[2], await embedded]).toEqual([undefined, []]);
+    expect(service.filteredPlayByPlay$.isAnswered).toBe(false);
     expect(create).not.toHaveBeenCalled();
   });
 

@@ -231,7 +231,7 @@ export class DashboardsService {
     );
     return read.run(() =>
       records.catch(() => {
-        read.show(records$, []);
+        if (read.isLatest(records$)) records$.clear();
         return [];
       }),
     );

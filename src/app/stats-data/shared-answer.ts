@@ -7,6 +7,8 @@ import { BehaviorSubject } from 'rxjs';
 export class SharedAnswer<T> extends BehaviorSubject<T> {
   /** Asked for a team account that the caller named: an embedded dashboard shows it, whoever is signed in. */
   isEmbedded = false;
+  /** False from the latest call until its answer is held, and for good when that fails: a report doesn't print it. */
+  isAnswered = false;
   /** The team or player whose figures these are. */
   private owner?: string;
   private latestCall = 0;
@@ -19,6 +21,7 @@ export class SharedAnswer<T> extends BehaviorSubject<T> {
     if (!this.isWantedBy(call)) return;
     this.latestCall = call;
     this.isEmbedded = isEmbedded;
+    this.isAnswered = false;
   }
 
   isWantedBy(call: number): boolean {
@@ -26,8 +29,8 @@ export class SharedAnswer<T> extends BehaviorSubject<T> {
   }
 
   show(answer: T, owner?: string): void {
-    this.owner = owner;
-    this.next(answer);
+    this.isAnswered = true;
+    this.hold(answer, owner);
   }
 
   /** Whoever owns the figures keeps them: older ones are better than none, but not under another name. */
@@ -36,6 +39,12 @@ export class SharedAnswer<T> extends BehaviorSubject<T> {
   }
 
   clear(): void {
-    this.show(this.initial);
+    this.isAnswered = false;
+    this.hold(this.initial);
+  }
+
+  private hold(answer: T, owner?: string): void {
+    this.owner = owner;
+    this.next(answer);
   }
 }

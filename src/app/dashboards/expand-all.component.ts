@@ -1,0 +1,44 @@
+import { Component, EventEmitter, Output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+
+/**
+ * The line above the sections of a dashboard. On narrower screens the buttons of the page's reports float at its right,
+ * so the dashboard around it must be a plain block, no flex or grid.
+ */
+@Component({
+  selector: 'app-expand-all',
+  imports: [TranslatePipe],
+  template: `
+    <button type="button" (click)="toggled.emit(true)">{{ 'Expand All' | translate }}</button>
+    <span aria-hidden="true">|</span>
+    <button type="button" (click)="toggled.emit(false)">{{ 'Collapse All' | translate }}</button>
+  `,
+  styles: `
+    :host {
+      display: block;
+      padding-left: var(--vel-space-1);
+    }
+
+    span {
+      color: var(--vel-muted);
+    }
+
+    button {
+      min-height: var(--vel-touch);
+      padding: 0 var(--vel-space-1);
+      border: 0;
+      background: none;
+      color: var(--vel-action);
+      font-weight: 600;
+      cursor: pointer;
+
+      &:hover {
+        text-decoration: underline;
+      }
+    }
+  `,
+})
+export class ExpandAllComponent {
+  /** True opens all sections, false closes them. */
+  @Output() readonly toggled = new EventEmitter<boolean>();
+}
