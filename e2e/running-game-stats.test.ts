@@ -37,7 +37,7 @@ test('a coach reads the events of the running game', async ({ user }) => {
     history.pushState(null, '', '/account/1/game/manage/play-by-play');
     dispatchEvent(new PopStateEvent('popstate'));
   });
-  const events = user.page.locator('app-play-by-play datatable-body-row');
+  const events = user.page.locator('app-play-by-play tbody tr');
   await expect.poll(async () => (await events.allInnerTexts()).at(-1)).toContain('GOAL');
 
   const board = new ScoreBoard(user.page);

@@ -8,7 +8,7 @@ const CONTENTS = [
   'app-shots-stats svg.goal',
   'app-individual-stats ng-select',
   'app-game-system-stats-container td',
-  'app-historic-play-by-play datatable-body-row',
+  'app-historic-play-by-play td',
 ];
 
 /** The statistics of a game, on whichever page they are shown. */
@@ -65,7 +65,7 @@ export class GameStatsView {
     return [
       Number(await total.innerText()),
       picture.reduce((sum, goals) => sum + Number(goals), 0),
-      await view.locator('datatable-body-row', { hasText: 'Goal' }).count(),
+      await view.locator('app-stats-table').last().locator('tbody tr', { hasText: 'Goal' }).count(),
     ];
   }
 }

@@ -15,8 +15,8 @@ export class MyTeamPage {
   readonly sharedFolders: Locator;
 
   constructor(private readonly page: Page) {
-    this.players = page.locator('app-players-table datatable-body-row');
-    this.pager = page.locator('ngx-datatable-pager');
+    this.players = page.locator('app-players-table tbody tr');
+    this.pager = page.locator('app-players-table nav');
     this.sharedFolders = page.locator('app-shared app-folder-tree .pick');
   }
 

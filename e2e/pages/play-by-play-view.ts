@@ -11,7 +11,7 @@ export class PlayByPlayView {
     place = 'app-historic-play-by-play',
   ) {
     this.view = page.locator(place);
-    this.rows = this.view.locator('datatable-body-row');
+    this.rows = this.view.locator('tbody tr');
     this.downloadCsv = this.view.getByRole('button', { name: 'Download CSV' });
   }
 

@@ -1,6 +1,6 @@
 import 'zone.js';
 import '@angular/compiler';
-import { ApplicationRef, Component, provideZoneChangeDetection, ɵresolveComponentResources } from '@angular/core';
+import { ApplicationRef, Component, provideZoneChangeDetection } from '@angular/core';
 import { bootstrapApplication } from '@angular/platform-browser';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { provideTranslateService } from '@ngx-translate/core';
@@ -9,8 +9,8 @@ import { Logger } from '../../src/app/core/logger';
 import { PlayByPlayGridComponent } from '../../src/app/stats-views/play-by-play/grid/play-by-play-grid.component';
 import type { PlayByPlayRecord } from '../../src/app/stats-library';
 import { playDemoGame } from '../../src/app/stats-library/demo-game';
+import { loadComponentFiles } from './component-files';
 
-const TEMPLATES = '/src/app/stats-views/play-by-play/grid/';
 const WARM_UP = 5;
 const ROUNDS = 25;
 
@@ -32,9 +32,7 @@ export type GridStep = 'opening' | 'a page turn' | 'a new list';
 export type GridTimes = Record<GridStep, [few: number[], many: number[]]>;
 
 export async function measureGrid(): Promise<GridTimes> {
-  await ɵresolveComponentResources(async (file) =>
-    file.endsWith('.html') ? (await import(/* @vite-ignore */ `${TEMPLATES}${file}?raw`)).default : '',
-  );
+  await loadComponentFiles();
   document.body.append(document.createElement('app-bench'));
   const app = await bootstrapApplication(BenchComponent, {
     providers: [
@@ -56,7 +54,7 @@ export async function measureGrid(): Promise<GridTimes> {
     document.body.getBoundingClientRect();
     return performance.now() - start;
   };
-  const shown = () => document.querySelector('datatable-body-row')!.textContent;
+  const shown = () => document.querySelector('tbody tr')!.textContent;
 
   const turnTo = (label: string) => document.querySelector<HTMLElement>(`[aria-label="${label}"]`)!.click();
 

@@ -8,17 +8,9 @@ import type { PlayerEventEntry } from '../../stats-consumers/player-event-entry.
 import { eventTimeText } from './individual-columns';
 import { IndividualStatsComponent } from './individual-stats.component';
 
-vi.stubGlobal(
-  'ResizeObserver',
-  class {
-    observe() {}
-    disconnect() {}
-  },
-);
-
 const players = [
   { id: 7, name: 'Ana', backNumber: 4, position: 'lw' as const, teamName: 'Alba Nord' },
-  { id: 8, name: 'Eva', backNumber: 12, position: 'gk' as const, teamName: 'Costa Verde' },
+  { id: 8, name: 'Eva', backNumber: null, position: 'gk' as const, teamName: 'Costa Verde' },
 ];
 const kpiModel = [
   { kpiName: 'Time Played', kpi: 3725 },
@@ -73,9 +65,10 @@ function createTab(gameMode = 'COMPLETE_MODE') {
 
 describe('IndividualStatsComponent', () => {
   it('shows the chosen player, and keeps him while the game is counted anew', async () => {
-    const { set, choose, tables, announced } = createTab();
+    const { tab, set, choose, tables, announced } = createTab();
     await set(everybody);
-    expect(tables()).toEqual([[], [], [], []]);
+    expect(tab['options'].map(({ label }) => label)).toEqual(['Alba Nord - 4: Ana - lw', 'Costa Verde - Eva - gk']);
+    expect(tables()).toEqual([[], [], [], [], []]);
     expect(announced).toEqual([null]);
 
     choose(7);
@@ -83,6 +76,7 @@ describe('IndividualStatsComponent', () => {
       ['Total|3|2|0'],
       ['Time Played|62:05', 'Possessions|40', 'Possession Events|7', 'Player Score|-3.3'],
       ['1|0|0|0'],
+      [],
       [],
     ];
     expect(tables()).toEqual(figures);
@@ -93,7 +87,7 @@ describe('IndividualStatsComponent', () => {
     expect(announced).toEqual([null, 7, 7]);
     await set({ players: players.slice(1) });
     expect(announced).toEqual([null, 7, 7, null]);
-    expect(tables()).toEqual([[], [], [], []]);
+    expect(tables()).toEqual([[], [], [], [], []]);
   });
 
   it('knows neither time nor possessions of a lite game', async () => {

@@ -12,10 +12,8 @@ import {
 import { FormsModule } from '@angular/forms';
 import { NgSelectComponent } from '@ng-select/ng-select';
 import { TranslatePipe } from '@ngx-translate/core';
-import { NgxDatatableModule } from '@swimlane/ngx-datatable';
 import { CoreService } from '../../core/core.service';
 import { Logger } from '../../core/logger';
-import { injectTableMessages } from '../../core/widgets/data-table-messages';
 import { StatsCellDirective } from '../../core/widgets/stats-table/stats-cell.directive';
 import { StatsTableComponent } from '../../core/widgets/stats-table/stats-table.component';
 import type { AdvancedStatsPlayerModel } from '../../stats-consumers/game-seed.service';
@@ -35,8 +33,7 @@ import {
   eventColumns1,
   eventColumns2,
   eventColumns3,
-  eventTimeText,
-  eventTypeText,
+  eventListColumns,
   goalEventColumns,
   type KpiRow,
 } from './individual-columns';
@@ -51,7 +48,6 @@ const LITE_KPIS = ['Possession Events', 'Player Score'];
     ExecutionPositionComponent,
     FormsModule,
     NgSelectComponent,
-    NgxDatatableModule,
     StatsCellDirective,
     StatsTableComponent,
     TranslatePipe,
@@ -99,9 +95,7 @@ export class IndividualStatsComponent implements OnChanges, OnInit {
   protected readonly eventColumns1 = eventColumns1;
   protected readonly eventColumns2 = eventColumns2;
   protected readonly eventColumns3 = eventColumns3;
-  protected readonly eventTimeText = eventTimeText;
-  protected readonly eventTypeText = eventTypeText;
-  protected readonly messages = injectTableMessages();
+  protected readonly eventListColumns = eventListColumns;
   protected eventPage = 0;
   protected options: { id: number; label: string }[] = [];
   /** As last counted: the lists are empty for a moment when a game is counted anew. */
@@ -148,7 +142,7 @@ export class IndividualStatsComponent implements OnChanges, OnInit {
   private takePlayers(players: readonly AdvancedStatsPlayerModel[]): void {
     this.options = players.map(({ id, name, backNumber, position, teamName }) => ({
       id,
-      label: `${teamName} - ${backNumber}: ${name} - ${position}`,
+      label: `${teamName} - ${backNumber === null ? '' : `${backNumber}: `}${name} - ${position}`,
     }));
     if (this.selectedPlayer === null) return;
     if (!players.some(({ id }) => id === this.selectedPlayer)) this.selectedPlayer = null;

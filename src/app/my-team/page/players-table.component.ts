@@ -3,22 +3,33 @@ import { Component, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonItem, IonLabel, IonList, IonPopover } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
-import { NgxDatatableModule } from '@swimlane/ngx-datatable';
 import { addIcons } from 'ionicons';
 import { addOutline, ellipsisVertical, lockClosedOutline, pencilOutline, trashOutline } from 'ionicons/icons';
 import type { MyTeamPlayerDto } from '../../api/model/my-team.model';
 import { ConfirmPopoverComponent } from '../../core/confirm-popover/confirm-popover.component';
 import { CoreService } from '../../core/core.service';
-import { injectTableMessages } from '../../core/widgets/data-table-messages';
 import { IconButtonComponent } from '../../core/widgets/icon-button/icon-button.component';
 import { PictureDirective } from '../../core/widgets/picture/picture.directive';
+import { StatsCellDirective, StatsHeadDirective } from '../../core/widgets/stats-table/stats-cell.directive';
+import type { StatsColumn } from '../../core/widgets/stats-table/stats-column.model';
+import { StatsTableComponent } from '../../core/widgets/stats-table/stats-table.component';
 import { TooltipDirective } from '../../core/widgets/tooltip/tooltip.directive';
 import { askForPlayer } from '../my-team-dialogs';
 import { PlayersService } from '../players.service';
 
 addIcons({ addOutline, ellipsisVertical, lockClosedOutline, pencilOutline, trashOutline });
 
-const PAGE_SIZE = 5;
+const words = { isText: true };
+const COLUMNS: readonly StatsColumn<MyTeamPlayerDto>[] = [
+  { prop: 'imageUrl', frozenLeft: false },
+  { prop: 'id', code: 'N°' },
+  { prop: 'firstName', name: 'First Name', ...words },
+  { prop: 'lastName', name: 'Last Name', ...words },
+  { prop: 'email', name: 'Email', ...words },
+  { prop: 'position', name: 'Position', ...words },
+  { prop: 'dateOfBirth', name: 'Date of Birth', ...words },
+  { prop: 'actions', frozenRight: true },
+];
 
 /** The players who may be let into the folders, five at a time. */
 @Component({
@@ -31,8 +42,10 @@ const PAGE_SIZE = 5;
     IonLabel,
     IonList,
     IonPopover,
-    NgxDatatableModule,
     PictureDirective,
+    StatsCellDirective,
+    StatsHeadDirective,
+    StatsTableComponent,
     TooltipDirective,
     TranslatePipe,
   ],
@@ -44,30 +57,11 @@ export class PlayersTableComponent {
   private readonly playersService = inject(PlayersService);
 
   protected readonly maxPlayers = 18;
-  protected readonly textColumns = [
-    { prop: 'firstName', name: 'First Name' },
-    { prop: 'lastName', name: 'Last Name' },
-    { prop: 'email', name: 'Email' },
-    { prop: 'position', name: 'Position' },
-  ];
-  protected readonly messages = injectTableMessages();
+  protected readonly columns = COLUMNS;
   protected players: MyTeamPlayerDto[] = [];
-  protected readonly page = { pageNumber: 0, size: PAGE_SIZE };
-  protected playersPage: MyTeamPlayerDto[] = [];
 
   constructor() {
-    this.playersService.myTeamPlayers$.pipe(takeUntilDestroyed()).subscribe((players) => {
-      this.players = players;
-      this.setPage(this.page.pageNumber);
-    });
-  }
-
-  /** A page past the end shows the last one. */
-  protected setPage(pageNumber: number): void {
-    const lastPage = Math.max(0, Math.ceil(this.players.length / PAGE_SIZE) - 1);
-    this.page.pageNumber = Math.min(pageNumber, lastPage);
-    const start = this.page.pageNumber * PAGE_SIZE;
-    this.playersPage = this.players.slice(start, start + PAGE_SIZE);
+    this.playersService.myTeamPlayers$.pipe(takeUntilDestroyed()).subscribe((players) => (this.players = players));
   }
 
   protected async addPlayerClick(): Promise<void> {
@@ -81,11 +75,10 @@ export class PlayersTableComponent {
   }
 
   protected onRemovePlayerClick({ id, firstName }: MyTeamPlayerDto): void {
-    this.confirm(`Are you sure you want to delete player ${firstName}?`, () => {
-      const { pageNumber, size } = this.page;
-      if (pageNumber > 0 && size * pageNumber >= this.players.length - 1) this.setPage(pageNumber - 1);
-      void this.playersService.deletePlayer(id);
-    });
+    this.confirm(
+      `Are you sure you want to delete player ${firstName}?`,
+      () => void this.playersService.deletePlayer(id),
+    );
   }
 
   protected onResendPasswordLinkClick({ id, firstName }: MyTeamPlayerDto): void {
@@ -96,10 +89,7 @@ export class PlayersTableComponent {
   }
 
   protected onDeleteAllPlayersClick(): void {
-    this.confirm('Are you sure you want to delete all players?', () => {
-      this.setPage(0);
-      void this.playersService.deleteAllPlayers();
-    });
+    this.confirm('Are you sure you want to delete all players?', () => void this.playersService.deleteAllPlayers());
   }
 
   private confirm(title: string, action: () => void): void {

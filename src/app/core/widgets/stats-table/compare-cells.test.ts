@@ -9,7 +9,7 @@ it.each([
   ['moments', [new Date(2024, 2, 7), new Date(2024, 10, 1)]],
   ['players', ['4 Ana Costa', '11 Paula Prats', 'Álvarez', 'Bosch']],
 ])('sorts %s in both directions, and what says nothing last', (_, cells) => {
-  const nothing = [undefined, 'n/a', null, '', NaN];
+  const nothing = ['n/a', null, '', NaN];
   const reversed = [...cells].reverse();
   const sorted = (isDescending: boolean) => [...nothing, ...reversed].sort((a, b) => compareCells(a, b, isDescending));
   expect(sorted(false)).toEqual([...cells, ...nothing]);

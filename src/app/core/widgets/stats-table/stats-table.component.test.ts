@@ -97,7 +97,11 @@ describe('StatsTableComponent', () => {
   it('turns its pages, counts the places over all of them, and shows the first one after sorting', () => {
     const place = { prop: 'place', frozenRight: true };
     const { fixture, element, lines } = createTable({
-      ...{ columns: [place, ...new HostComponent().columns], pageSize: 2, pageNumber: 7 },
+      ...{
+        columns: [...new HostComponent().columns.slice(0, 1), place, ...new HostComponent().columns.slice(1)],
+        pageSize: 2,
+        pageNumber: 7,
+      },
     });
     expect(lines()).toEqual(['Alba Nord|EFF% Efficiency %|Goals|all', 'IDA|12.5 %|1|3']);
     element.querySelector<HTMLElement>('th button')!.click();

@@ -88,17 +88,14 @@ export class StatsTableComponent<Row> implements OnChanges {
 
   ngOnChanges({ rows }: SimpleChanges): void {
     if (rows) this.sorted = this.inOrder(this.rows ?? []);
-  }
-
-  protected get shownPage(): number {
     const pages = Math.ceil(this.sorted.length / (this.pageSize ?? Infinity));
-    return Math.max(0, Math.min(this.pageNumber, pages - 1));
+    this.pageNumber = Math.max(0, Math.min(this.pageNumber, pages - 1));
   }
 
   protected get groups(): readonly RowGroup<Row>[] {
     if (this.groupName) return this.grouped(this.groupName);
     const size = this.pageSize ?? this.limit;
-    const start = this.pageSize ? this.shownPage * size : 0;
+    const start = this.pageSize ? this.pageNumber * size : 0;
     return [{ name: '', start, rows: this.sorted.slice(start, start + size) }];
   }
 
