@@ -12,7 +12,10 @@ export const AeHandlerModule: Routes = [
         path: 'team',
         loadChildren: async () => (await import('../../teams/teams.routes')).TeamsModulePageModule,
       },
-      { path: 'my-dashboards', children: comingSoon('My Dashboards') },
+      {
+        path: 'my-dashboards',
+        loadChildren: async () => (await import('../../dashboards/page/dashboard.routes')).DashboardModulePageModule,
+      },
       { path: 'scouting', children: comingSoon('Scouting') },
       {
         path: 'game',

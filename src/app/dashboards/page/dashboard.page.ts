@@ -1,0 +1,124 @@
+import { AsyncPipe } from '@angular/common';
+import { type AfterViewInit, Component, inject, NgZone, type OnInit, ViewChild } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { FormsModule } from '@angular/forms';
+import { ActivatedRoute, type Params } from '@angular/router';
+import { IonContent, IonFab, IonFabButton, IonIcon, type ViewDidLeave, type ViewWillEnter } from '@ionic/angular';
+import { NgSelectComponent } from '@ng-select/ng-select';
+import { TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { chevronUpOutline, hourglassOutline } from 'ionicons/icons';
+import { distinctUntilChanged, map } from 'rxjs';
+import { CoreService } from '../../core/core.service';
+import { HeaderContainerComponent } from '../../core/header/header-container.component';
+import { closeDialogsOnLeave } from '../../core/openers';
+import { CustomTabComponent } from '../../core/widgets/tabs/custom-tab.component';
+import { CustomTabsComponent } from '../../core/widgets/tabs/custom-tabs.component';
+import { DashboardIndividualPerformanceComponent } from '../selection/individual-performance.component';
+import { DashboardTeamAnalysisComponent } from '../selection/team-analysis.component';
+
+addIcons({ chevronUpOutline, hourglassOutline });
+
+const TABS = [
+  { key: 'individual', label: 'INDIVIDUAL PERFORMANCE' },
+  { key: 'team', label: 'TEAM ANALYSIS' },
+  { key: 'compare_teams', label: 'COMPARE TWO TEAMS' },
+  { key: 'totals', label: 'TOTALS' },
+  { key: 'player_score', label: 'PLAYER SCORE' },
+] as const;
+
+type TabKey = (typeof TABS)[number]['key'];
+
+/** From this many pixels on, a button leads back to the top. */
+const FAR_DOWN = 200;
+
+/** Statistics over many games. */
+@Component({
+  selector: 'app-dashboard-page',
+  imports: [
+    AsyncPipe,
+    CustomTabComponent,
+    CustomTabsComponent,
+    DashboardIndividualPerformanceComponent,
+    DashboardTeamAnalysisComponent,
+    FormsModule,
+    HeaderContainerComponent,
+    IonContent,
+    IonFab,
+    IonFabButton,
+    IonIcon,
+    NgSelectComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './dashboard.page.html',
+  styleUrl: './dashboard.page.scss',
+})
+export class DashboardPageComponent implements OnInit, AfterViewInit, ViewWillEnter, ViewDidLeave {
+  protected readonly core = inject(CoreService);
+  private readonly route = inject(ActivatedRoute);
+  private readonly zone = inject(NgZone);
+  private wasLeft = false;
+
+  /** What is shown reads its figures again when the page comes back. */
+  @ViewChild('view') private readonly view?: { readAgain(): Promise<void> };
+  @ViewChild(IonContent) protected readonly content!: IonContent;
+
+  protected readonly tabs = TABS;
+  /** On a phone the last tab is reached by its address only. */
+  protected readonly tabsOfPhone = TABS.slice(0, -1);
+  defaultTab: TabKey = 'individual';
+  selectedTab?: TabKey;
+  showScrollButton = false;
+  /** A page that comes back gets the same ones again, which must not undo later choices. */
+  readonly queryParams = this.route.queryParams.pipe(distinctUntilChanged(haveSameValues));
+
+  constructor() {
+    closeDialogsOnLeave(this.core);
+    this.route.paramMap
+      .pipe(
+        map((params) => params.get('defaultTab')),
+        distinctUntilChanged(),
+        takeUntilDestroyed(),
+      )
+      .subscribe((key) => (this.defaultTab = TABS.find((tab) => tab.key === key)?.key ?? 'individual'));
+  }
+
+  get shownTab(): TabKey {
+    return this.selectedTab ?? this.defaultTab;
+  }
+
+  async ngOnInit(): Promise<void> {
+    await this.core.gameDataService.getGameSystemEnabledFlag();
+    await this.core.gameDataService.readGameSystems();
+  }
+
+  /** Outside the zone: else the whole page would be checked at every step of scrolling. */
+  ngAfterViewInit(): void {
+    void this.zone.runOutsideAngular(async () => {
+      const scrolled = await this.content.getScrollElement();
+      scrolled.addEventListener('scroll', () => this.onScroll(scrolled.scrollTop), { passive: true });
+    });
+  }
+
+  ionViewWillEnter(): void {
+    if (this.wasLeft) void this.view?.readAgain();
+    this.wasLeft = false;
+  }
+
+  ionViewDidLeave(): void {
+    this.wasLeft = true;
+  }
+
+  private onScroll(offset: number): void {
+    const isFarDown = offset >= FAR_DOWN;
+    if (isFarDown !== this.showScrollButton) this.zone.run(() => (this.showScrollButton = isFarDown));
+  }
+
+  protected selectOnPhone(key: TabKey): void {
+    this.defaultTab = this.selectedTab = key;
+  }
+}
+
+function haveSameValues(a: Params, b: Params): boolean {
+  return JSON.stringify(a) === JSON.stringify(b);
+}

@@ -1,0 +1,49 @@
+import { AsyncPipe } from '@angular/common';
+import { Component } from '@angular/core';
+import type { DashboardGameOption } from '../../api/model/statistics.model';
+import type { TeamPrintConf } from '../dashboard-conf.model';
+import { DashTeamStatsComponent } from '../team/dash-team-stats.component';
+import { DashboardSelection } from './dashboard-selection';
+import { SelectionBarComponent } from './selection-bar.component';
+
+/** Chooses a team and shows its dashboard. */
+@Component({
+  selector: 'app-team-analysis',
+  imports: [AsyncPipe, DashTeamStatsComponent, SelectionBarComponent],
+  template: `
+    <app-selection-bar [selection]="this" />
+    <app-dash-team-stats [conf]="confData | async" [printConf]="printConf | async" [season]="season$ | async" />
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+  `,
+})
+export class DashboardTeamAnalysisComponent extends DashboardSelection<TeamPrintConf> {
+  protected forgetTeam(): void {
+    this.dashboardsService.resetSeasonOptions();
+    this.dashboardsService.resetTeamAggregated();
+  }
+
+  protected readFigures(): void {
+    const { dashboardsService, selectedTeam, selectedType } = this;
+    if (!selectedTeam || !selectedType) return;
+    const choice = [selectedTeam, false, null, selectedType] as const;
+    void this.reading(dashboardsService.getTeamStats(...choice).then((parts) => parts.teamStatsAggregate));
+    dashboardsService.getTeamOpponentsStats(...choice);
+    void dashboardsService.getPlayByPlayForGameSystem(selectedTeam);
+    this.showDashboard();
+  }
+
+  protected forgetOthers(): void {
+    this.dashboardsService.teamAggregated$.clearUnlessOwnedBy(String(this.selectedTeam));
+  }
+
+  protected printConfOf(selectedGames: DashboardGameOption[]): TeamPrintConf | undefined {
+    const { selectedTeam } = this;
+    if (!selectedTeam) return undefined;
+    const selectedTeamData = this.core.teamService.getTeamByExternalId(selectedTeam);
+    return { teams: this.teams$.value, selectedTeam, selectedTeamData, selectedGames };
+  }
+}
