@@ -1,6 +1,7 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { BehaviorSubject, distinctUntilChanged, filter, firstValueFrom, map, merge, type Observable } from 'rxjs';
+import { BehaviorSubject, firstValueFrom, merge } from 'rxjs';
+import { changesOf } from '../accounts/changes-of';
 import type { TeamAccountRequest } from '../accounts/session.service';
 import type { AccountEquipo } from '../api/model/account.model';
 import type { Draft } from '../api/model/draft';
@@ -429,15 +430,6 @@ export class PlayersService {
   private release(): Promise<void> {
     return this.core.loadingService.dismiss();
   }
-}
-
-/** Another user or team account, not the same one with news. */
-function changesOf(record$: Observable<{ id: number } | null>): Observable<number> {
-  return record$.pipe(
-    filter((record) => record !== null),
-    map(({ id }) => id),
-    distinctUntilChanged(),
-  );
 }
 
 const shareFlag = (isShared: boolean) => (isShared ? 'true' : 'false');
