@@ -1,29 +1,56 @@
-import { createStore, del, delMany, get, set, setMany } from 'idb-keyval';
+import { createStore, delMany, get, setMany } from 'idb-keyval';
+
+interface Entries {
+  get(key: string): Promise<unknown>;
+  /** All entries or none, like the removal. */
+  set(entries: [string, unknown][]): Promise<void>;
+  remove(keys: string[]): Promise<void>;
+}
 
 /** The device's key-value store. It takes calls at once and serves them as soon as its database is open. */
 export class KeyValueStore {
-  private readonly database = createStore('velmora', 'key-value');
+  private readonly entries = openDatabase().catch(openMemory);
 
   /** The value under a key, null when there is none. */
   async get<T>(key: string): Promise<T | null> {
-    return (await get<T>(key, this.database)) ?? null;
+    return ((await (await this.entries).get(key)) as T | undefined) ?? null;
   }
 
   set(key: string, value: unknown): Promise<void> {
-    return set(key, value, this.database);
+    return this.setMany([[key, value]]);
   }
 
   /** Writes all entries or none. */
-  setMany(entries: [string, unknown][]): Promise<void> {
-    return setMany(entries, this.database);
+  async setMany(entries: [string, unknown][]): Promise<void> {
+    await (await this.entries).set(entries);
   }
 
   remove(key: string): Promise<void> {
-    return del(key, this.database);
+    return this.removeMany([key]);
   }
 
   /** Removes all keys or none. */
-  removeMany(keys: string[]): Promise<void> {
-    return delMany(keys, this.database);
+  async removeMany(keys: string[]): Promise<void> {
+    await (await this.entries).remove(keys);
   }
+}
+
+async function openDatabase(): Promise<Entries> {
+  const database = createStore('velmora', 'key-value');
+  await database('readonly', () => undefined);
+  return {
+    get: (key) => get(key, database),
+    set: (entries) => setMany(entries, database),
+    remove: (keys) => delMany(keys, database),
+  };
+}
+
+/** Browsers deny a database to a frame on somebody else's page. Until it is closed, the app does without. */
+function openMemory(): Entries {
+  const values = new Map<string, unknown>();
+  return {
+    get: async (key) => structuredClone(values.get(key)),
+    set: async (entries) => entries.forEach(([key, value]) => values.set(key, structuredClone(value))),
+    remove: async (keys) => keys.forEach((key) => values.delete(key)),
+  };
 }

@@ -1,0 +1,181 @@
+import { TestBed } from '@angular/core/testing';
+import type { Params } from '@angular/router';
+import { BehaviorSubject } from 'rxjs';
+import type { Team } from '../../accounts/team.model';
+import type { Season } from '../../api/model/account.model';
+import type { GameType } from '../../api/model/game.model';
+import type {
+  DashboardGameOption,
+  DashboardPlayerOption,
+  DashboardTeamOption,
+  PlayerStatsAggregate,
+} from '../../api/model/statistics.model';
+import { fakeCore } from '../../core/core.fixture';
+import { CoreService } from '../../core/core.service';
+import { Logger } from '../../core/logger';
+import { PlayersService } from '../../my-team/players.service';
+import { SharedAnswer } from '../../stats-data/shared-answer';
+import { DashboardIndividualPerformanceComponent } from './individual-performance.component';
+import { DashboardTeamAnalysisComponent } from './team-analysis.component';
+
+const TEN_GAMES = Array.from({ length: 10 }, (_, index) => ({ gameId: 10 - index }) as DashboardGameOption);
+const ids = (games: readonly DashboardGameOption[]) => games.map(({ gameId }) => gameId).join();
+
+describe('selections of a dashboard', () => {
+  const error = vi.fn();
+  const selectedSeason$ = new BehaviorSubject<Season | null>(null);
+  let basicTeams: DashboardTeamOption[];
+  /** Every request with what it asks for. */
+  let asked: string[];
+  let games: (teamId: number) => Promise<DashboardGameOption[]>;
+
+  beforeEach(() => {
+    [basicTeams, asked, games] = [[], [], async () => TEN_GAMES];
+    error.mockClear();
+    selectedSeason$.next({ id: 3 } as Season);
+    const ask = (...request: unknown[]) => void asked.push(request.join(' '));
+    const teamNames$ = new SharedAnswer<DashboardTeamOption[]>([]);
+    const seasonOptions$ = new SharedAnswer<DashboardGameOption[]>([]);
+    const teamPlayerNames$ = new SharedAnswer<DashboardPlayerOption[]>([]);
+    const forget = () => undefined;
+    const core = fakeCore({
+      dashboardsService: {
+        teamNames$,
+        seasonOptions$,
+        teamPlayerNames$,
+        individualAggregated$: new SharedAnswer<PlayerStatsAggregate | null>(null),
+        getTeams: async (type: GameType) => {
+          ask('teams', type);
+          const teams = type === 'LITE_MODE' ? basicTeams : [{ id: 42, name: 'Foreign' }];
+          teamNames$.show(teams);
+          return teams;
+        },
+        generateSeason: async (teamId: number, _second: boolean, seasons: string, type: GameType) => {
+          ask('games', teamId, seasons, type);
+          const options = await games(teamId);
+          seasonOptions$.show(options);
+          return options;
+        },
+        getTeamPlayers: async (teamId: number) => {
+          ask('players', teamId);
+          teamPlayerNames$.show([{ id: 7, name: 'Ada', position: 'lb', jersey: null }]);
+        },
+        setSeason: (chosen: DashboardGameOption[]) => ask('choice', ids(chosen)),
+        getIndividualStats: async (playerId: number) => (ask('player', playerId), {}),
+        getPlayByPlayForGamesSystemByPlayer: forget,
+        getTeamStats: async (teamId: number) => (ask('team', teamId), {}),
+        getTeamOpponentsStats: forget,
+        getPlayByPlayForGameSystem: async () => [],
+        resetIndividual: forget,
+        resetIndividualAggregated: forget,
+        resetPlayByPlays: forget,
+        resetSeasonOptions: () => seasonOptions$.clear(),
+        resetTeamAggregated: forget,
+        resetTeamPlayerName: forget,
+        resetTeamsNames: forget,
+      },
+      seasonService: { selectedSeason$ },
+      teamService: { getTeamByExternalId: (): Team | undefined => undefined },
+      trans: { instant: (text: string) => text },
+    });
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: CoreService, useValue: core },
+        { provide: Logger, useValue: { error } },
+        { provide: PlayersService, useValue: { getMyTeamFoldersData: async () => undefined } },
+      ],
+    });
+  });
+
+  async function open<Selection extends DashboardIndividualPerformanceComponent | DashboardTeamAnalysisComponent>(
+    type: new () => Selection,
+    link: Params = {},
+  ): Promise<Selection> {
+    const selection = TestBed.runInInjectionContext(() => new type());
+    selection.queryParams = link;
+    await selection.ngOnInit();
+    return selection;
+  }
+  const openPlayers = (link?: Params) => open(DashboardIndividualPerformanceComponent, link);
+  const openTeams = (link?: Params) => open(DashboardTeamAnalysisComponent, link);
+
+  it.each<[string, object[], Params, GameType | null, string[]]>([
+    ['no team with basic games', [], {}, 'COMPLETE_MODE', ['teams COMPLETE_MODE']],
+    ['teams with basic games', [{ id: 5 }], {}, null, []],
+    ['an address without a type', [{ id: 5 }], { tid: '42', type: 'ALL' }, null, []],
+    [
+      'an address with everything',
+      ...([[], { type: 'LITE_MODE', tid: '42', pid: '7' }, 'LITE_MODE'] as const),
+      ['teams LITE_MODE', 'games 42 3 LITE_MODE', 'players 42', 'choice 10,9,8,7,6,5', 'player 7'],
+    ],
+  ])('opens with %s', async (_, teams, link, type, requests) => {
+    basicTeams = teams as DashboardTeamOption[];
+    const selection = await openPlayers(link);
+    expect([selection.selectedType, asked]).toEqual([type, ['teams LITE_MODE', ...requests]]);
+  });
+
+  it("reads a team's newest six games; a team chosen without a type has basic ones", async () => {
+    basicTeams = [{ id: 5, name: 'Juniors' }];
+    const selection = await openTeams();
+    selectedSeason$.next(null);
+    await selection.teamChange(5);
+    selection.selectedSeasons = [{ id: 1 }, { id: 2 }] as Season[];
+    await selection.seasonsChange();
+    const figures = ['choice 10,9,8,7,6,5', 'team 5'];
+    expect(asked.slice(1)).toEqual(['games 5  LITE_MODE', ...figures, 'games 5 1,2 LITE_MODE', ...figures]);
+    expect(selection.confData.value).toEqual({ mode: 'LITE_MODE' });
+  });
+
+  it('the newest choice has the last word, however slow the others are', async () => {
+    const selection = await openPlayers();
+    let bringFormer!: (games: DashboardGameOption[]) => void;
+    games = (teamId) => (teamId === 1 ? new Promise((resolve) => (bringFormer = resolve)) : Promise.resolve(TEN_GAMES));
+    const former = selection.teamChange(1);
+    await selection.teamChange(2);
+    selection.playerChange(7);
+    asked = [];
+    bringFormer([]);
+    expect([await former, selection.season$.value.length, asked]).toEqual([false, 6, []]);
+
+    const next = selection.teamChange(3);
+    await selection.seasonsChange(); // ends the choice of games, not the read of the players
+    await next;
+    expect(asked.filter((request) => /players|choice/.test(request))).toEqual(['players 3', 'choice 10,9,8,7,6,5']);
+  });
+
+  it('a failed read of games ends the choice, and is only logged', async () => {
+    games = () => Promise.reject(new Error('offline'));
+    const selection = await openTeams({ type: 'COMPLETE_MODE', tid: '42' });
+    expect([selection.confData.value, asked.at(-1)]).toEqual([null, 'games 42 3 COMPLETE_MODE']);
+    expect(error).toHaveBeenCalledExactlyOnceWith('Invalid tid 42', new Error('offline'));
+  });
+
+  it('asks for a report of somebody, over the chosen games or all', async () => {
+    const selection = await openPlayers({ type: 'COMPLETE_MODE', tid: '42' });
+    selection.print();
+    expect(selection.printConf.value).toBeNull();
+    selection.players$.subscribe();
+    selection.playerChange(7);
+    selection.print();
+    const first = selection.printConf.value!;
+    expect({ ...first, selectedGames: ids(first.selectedGames), entityFilterDtoMap: 0 }).toEqual({
+      teamName: 'Foreign',
+      playerImageURL: '/assets/avatar.svg',
+      selectedPlayer: 7,
+      selectedPlayerPosition: 'lb',
+      entityFilterDtoMap: 0,
+      selectedGames: '10,9,8,7,6,5',
+    });
+    selection.seasonChange([]);
+    selection.printGkReport();
+    expect(selection.printConf.value).toMatchObject({ goalkeeperReport: true, selectedGames: TEN_GAMES });
+  });
+
+  it('comes back with the same choice and new figures', async () => {
+    const selection = await openPlayers({ type: 'COMPLETE_MODE', tid: '42', pid: '7' });
+    selection.seasonChange(TEN_GAMES.slice(1, 3));
+    asked = [];
+    await selection.readAgain();
+    expect(asked).toEqual(['teams COMPLETE_MODE', 'games 42 3 COMPLETE_MODE', 'players 42', 'choice 9,8', 'player 7']);
+  });
+});
