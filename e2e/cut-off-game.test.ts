@@ -20,7 +20,7 @@ test('a game cut off by a reload reaches the back end with its last goal, and no
   expect(await window.page.getByRole('button', { name: 'Sync Data' }).count()).toBe(0);
   await window.page.close();
 
-  await game.scoreGoal(game.visitor.player('Daniela'));
+  await game.scoreGoal(game.visitor.player('Dana'));
   await user.reloads();
   await user.header.syncData();
   const result = async () => {

@@ -23,7 +23,7 @@ test('a guest follows a running game to its end', async ({ user, guest, backEnd 
 
   await stats.chooseInterval(10);
   await game.home.player('Lucía').click();
-  await game.scoreGoal(game.visitor.player('Daniela'));
+  await game.scoreGoal(game.visitor.player('Dana'));
   await game.home.player('Lucía').click();
   await expect.poll(goals).toHaveLength(2);
   await guest.page.clock.fastForward(10_000);
@@ -49,9 +49,9 @@ test('a guest keeps his eye on one player', async ({ user, guest, backEnd }) => 
   await game.startGame('Alba Nord');
   const scoreOneMore = async (goals: number) => {
     await game.scoreGoal(game.home.player('Irene'), { cell: '5', position: 'Left 9M', assist: 'Lucía' });
-    await game.visitor.player('Daniela').click();
+    await game.visitor.player('Dana').click();
     await expect.poll(async () => (await backEnd.followGame(shareLink)).playByPlayDto).toHaveLength(1 + goals);
-    await game.visitor.player('Daniela').click();
+    await game.visitor.player('Dana').click();
   };
   await scoreOneMore(1);
 

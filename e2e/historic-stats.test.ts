@@ -33,7 +33,7 @@ test('a saved video game is taken up again and brought to its end', async ({ use
   expect(await game.score()).toBe('1:0');
   await game.press(' ');
   await game.watchUntil((await game.videoSecond()) + 10);
-  await game.scoreGoal(game.visitor.player('Daniela'));
+  await game.scoreGoal(game.visitor.player('Dana'));
   await page.getByRole('button', { name: 'End 1st Half' }).click();
   await game.waitForPause();
   await game.startBoth();

@@ -17,7 +17,7 @@ test('a double tap ends only the first half, and the ended game goes to XPS', as
   await game.startBoth();
   await user.sees('2nd half');
   await game.watchUntil(40);
-  await game.scoreGoal(game.visitor.player('Daniela'));
+  await game.scoreGoal(game.visitor.player('Dana'));
   await game.endGame();
   await game.answer('Yes');
   await user.sees('Successfully saved Game on server!');

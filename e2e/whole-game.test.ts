@@ -23,7 +23,7 @@ test('a coach tracks a game to its end, and "Back" does not take him away from i
   await user.sees('Successfully saved First Half Game Stats on server!');
 
   await game.startClock();
-  await game.scoreGoal(game.visitor.player('Daniela'));
+  await game.scoreGoal(game.visitor.player('Dana'));
   await game.scoreGoal(game.home.player('Lucía'));
   await game.endGame();
   await user.sees('Do you want to download the full PDF now?');
@@ -42,7 +42,7 @@ test('a game goes on without a network and reaches the back end afterwards', asy
   await game.startGame('Alba Nord');
   await user.page.context().setOffline(true);
   await game.scoreGoal(game.home.player('Irene'));
-  await game.record(game.visitor.player('Daniela'), '2MIN');
+  await game.record(game.visitor.player('Dana'), '2MIN');
   await game.endFirstHalf();
   await game.startClock();
   await game.endGame();
@@ -64,14 +64,14 @@ test('a whole game without benches', async ({ user, backEnd }) => {
   await game.home.player('Marta').click();
   await game.home.player('Lucía').click();
   await expect.poll(() => game.home.situation.innerText()).toBe('SUPERIORITY-7vs6');
-  await game.visitor.player('Daniela').click();
+  await game.visitor.player('Dana').click();
   await game.answer('Goalkeeper back');
   await expect.poll(() => game.home.situation.innerText()).toBe('EQUALITY');
   await game.tell('Goal');
   await game.answer('Save');
 
-  await game.record(game.visitor.player('Daniela'), '2MIN');
-  await expect.poll(() => game.visitor.suspended.allInnerTexts()).toEqual([expect.stringContaining('Daniela')]);
+  await game.record(game.visitor.player('Dana'), '2MIN');
+  await expect.poll(() => game.visitor.suspended.allInnerTexts()).toEqual([expect.stringContaining('Dana')]);
   expect(await game.home.situation.innerText()).toBe('SUPERIORITY-6vs5');
   await game.visitor.suspended.click();
   await game.answer('Save');

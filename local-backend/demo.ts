@@ -62,18 +62,15 @@ const squads = [
   },
   {
     backNumbers: [21, 10, 6, 13, 20, 23, 2, 61, 24, 25, 26, 27, 28, 29, 30, 31],
-    names:
-      'Olga Vera Mireia Leire Daniela Blanca Celia Gala Rita Emma Nora Iria Lidia Amaia Pilar Sonia Raquel Silvia Pía',
+    names: 'Olga Vera Leire Sonia Dana Gala Celia Rita Emma Iria Nora Lidia Amaia Pilar Mara Zoe Raquel Silvia Daniela',
   },
   {
     backNumbers: [33, 2, 10, 20, 6, 24, 13, 99, 21, 23, 25, 28, 34, 40, 44, 66],
-    names:
-      'Sofía Carmen Alicia Eva Marina Jimena Lola Aurora Diana Fátima Ainhoa Gloria Judit Rosa Vega Ester Belén Luz Sol',
+    names: 'Sofía Eva Alma Lola Luz Rosa Judit Diana Vega Ester Belén Sol Abril Dora Elsa Petra Carmen Alicia Gloria',
   },
   {
     backNumbers: [32, 13, 23, 6, 10, 2, 20, 71, 25, 26, 27, 35, 37, 42, 55, 88],
-    names:
-      'Uxía Sabela Antía Noelia Tamara Xiana Valeria Zoe Lorena Maite Ruth Susana Mónica Beatriz Iris Alma Dora Lía Salomé',
+    names: 'Uxía Antía Xiana Iris Maite Ruth Lía Tania Laura Marga Paz Cora Ada Irma Joana Elisa Sabela Noelia Mónica',
   },
 ].map(({ backNumbers, names }) => ({ backNumbers, firstNames: names.split(' ') }));
 
