@@ -1,9 +1,10 @@
-import { fork } from 'node:child_process';
+import { execFile, fork } from 'node:child_process';
 import { once } from 'node:events';
 import { mkdtemp, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { createInterface } from 'node:readline';
+import { promisify } from 'node:util';
 import type { AccountEquipo } from '../src/app/api/model/account.model';
 import type { StoredGameDto } from '../src/app/api/model/game.model';
 import type { TokenPair } from '../src/app/api/model/registration.model';
@@ -12,6 +13,7 @@ import type { TokenPair } from '../src/app/api/model/registration.model';
 export class BackEnd {
   private constructor(
     readonly address: string,
+    private readonly dataFolder: string,
     readonly stop: () => Promise<void>,
   ) {}
 
@@ -32,7 +34,7 @@ export class BackEnd {
       const address = line.match(/ready: (\S+)/)?.[1];
       if (!address) continue;
       server.stdout!.pipe(process.stderr); // its errors
-      return new BackEnd(address, stop);
+      return new BackEnd(address, data, stop);
     }
     throw new Error('The back end did not start.');
   }
@@ -98,6 +100,17 @@ export class BackEnd {
     );
     await this.call('PUT', '/api/v1/accounts/user/1/account/1/equipo/1', { xpsToken: 'secret' }, coach.accessToken);
     await this.call('PUT', '/api/v1/accounts/1', { xpsReminder: true }, admin.accessToken);
+  }
+
+  /** Where a website finds the dashboard of a team, as the developers' command prints it. */
+  async embedAddress(team: string): Promise<string> {
+    const env = { ...process.env, VELMORA_PORT: new URL(this.address).port, VELMORA_DATA: this.dataFolder };
+    const command = ['--import', 'tsx', 'local-backend/embed.ts'];
+    const { stdout } = await promisify(execFile)(process.execPath, command, { env });
+    return stdout
+      .split('\n')
+      .find((line) => line.startsWith(`${team}: `))!
+      .slice(team.length + 2);
   }
 
   /** Fails the next request whose address contains this. */

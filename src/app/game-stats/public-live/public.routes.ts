@@ -8,5 +8,5 @@ export const PublicModulePageModule: Routes = [
     path: 'dashboards-stats/:iframeToken/:type/:mode',
     loadComponent: async () => (await import('../../dashboards/embedded/dashboard-stats.page')).DashboardStatsPage,
   },
-  { path: '', pathMatch: 'full', redirectTo: '/login' },
+  { path: '', pathMatch: 'full', redirectTo: '/auth' },
 ];

@@ -1,0 +1,199 @@
+import { readFile } from 'node:fs/promises';
+import { expect } from 'vitest';
+import type { BackEnd } from './back-end';
+import { DashboardsPage } from './pages/dashboards-page';
+import { ReportViewer } from './pages/report-viewer';
+import type { User } from './user';
+import { test } from './velmora';
+
+/** Of Alba Nord, the newest first. */
+const GAMES = [6, 5, 4, 3, 2, 1];
+
+async function goalsOfAlbaNord(backEnd: BackEnd, gameIds = GAMES): Promise<string> {
+  const games = await Promise.all(gameIds.map((id) => backEnd.readGame(id)));
+  const goals = games.map(({ home, goalsHome, goalsVisitor }) => (home === 'Alba Nord' ? goalsHome : goalsVisitor));
+  return String(goals.reduce((sum, number) => sum + number, 0));
+}
+
+async function openDashboards(user: User, address = '/account/1/my-dashboards'): Promise<DashboardsPage> {
+  await user.signsInAsCoach();
+  await user.opens(address);
+  return new DashboardsPage(user.page);
+}
+
+/** The lines of a file that a button saves. */
+async function download(user: User, name: string, save: () => Promise<void>): Promise<string[]> {
+  const event = user.page.waitForEvent('download');
+  await save();
+  const file = await event;
+  expect(file.suggestedFilename()).toBe(name);
+  return (await readFile(await file.path(), 'utf8')).split('\n');
+}
+
+test('a coach looks at a player and prints the next one, whose figures come late', async ({ user }) => {
+  const dashboards = await openDashboards(user);
+  await expect.poll(() => dashboards.chosen('TYPE')).toBe('Complete Mode');
+  await dashboards.choose('TEAM', 'Alba Nord');
+  await expect.poll(() => dashboards.chosen('GAMES')).toBe('6 games');
+  await dashboards.choose('PLAYER', 'Lucía Ferrer');
+  await expect.poll(() => dashboards.total('Goals')).toMatch(/^\d+$/);
+  const goals = await dashboards.total('Goals');
+  await dashboards.press('Expand All');
+  await expect.poll(() => dashboards.openSections.count()).toBe(4);
+
+  const release = await user.holds('**/playerstatsaggregate*');
+  await dashboards.choose('PLAYER', 'Irene Vidal');
+  await dashboards.press('PRINT REPORT');
+  release();
+  await expect.poll(() => dashboards.total('Goals')).not.toBe(goals);
+  expect(await user.page.locator('ion-modal, ion-loading').count()).toBe(0);
+  await dashboards.press('PRINT REPORT');
+  const report = new ReportViewer(user.page);
+  expect(await report.read(1)).toMatch(/Irene Vidal/i);
+  expect(await report.read(2)).toContain(`Goals ${await dashboards.total('Goals')}`);
+});
+
+test('a coach sorts the last games of a player, saves them and looks at one', async ({ user }) => {
+  const dashboards = await openDashboards(user);
+  const { page } = user;
+  await dashboards.choose('TEAM', 'Alba Nord');
+  await dashboards.choose('PLAYER', 'Lucía Ferrer');
+  await dashboards.toggle('LAST GAMES');
+  const table = dashboards.section('LAST GAMES').getByRole('table');
+  const column = async (name: string) => {
+    const names = await table.getByRole('columnheader').allInnerTexts();
+    const cells = table.locator(`tbody tr td:nth-child(${names.findIndex((it) => it.trim() === name) + 1})`);
+    return (await cells.allInnerTexts()).map((text) => text.trim());
+  };
+  const newestFirst = await column('Game Date');
+  await table.getByRole('button', { name: 'Game Date' }).click();
+  expect(await column('Game Date')).toEqual(newestFirst.toReversed());
+  await table.getByRole('button', { name: 'Eff', exact: true }).click();
+  const shares = (await column('Eff')).map(parseFloat);
+  expect(shares).toEqual(shares.toSorted((a, b) => a - b));
+
+  await dashboards.press('Personalize Columns');
+  await page.getByRole('option', { name: 'Goals', exact: true }).click();
+  await page.locator('ion-modal').getByText('OK', { exact: true }).click();
+  const [keys, ...rows] = await download(user, 'Last Games.csv', () => dashboards.press('Download CSV'));
+  expect([keys.split(',').includes('goals'), rows.length]).toEqual([false, 6]);
+
+  const goals = await dashboards.total('Goals');
+  await page.getByRole('link', { name: 'Go to game' }).first().click();
+  await user.sees('QUICK STATS');
+  await page.goBack();
+  await user.isAt('/account/1/my-dashboards');
+  await expect.poll(() => dashboards.chosen('PLAYER')).toContain('Lucía Ferrer');
+  expect([await dashboards.chosen('GAMES'), await dashboards.total('Goals')]).toEqual(['6 games', goals]);
+});
+
+test('a coach prints what his team achieved', async ({ user, backEnd }) => {
+  const dashboards = await openDashboards(user);
+  await dashboards.openTab('TEAM ANALYSIS');
+  await dashboards.choose('TEAM', 'Alba Nord');
+  const goals = await goalsOfAlbaNord(backEnd);
+  await expect.poll(() => dashboards.total('Goals')).toBe(goals);
+  expect(await dashboards.openSections.count()).toBe(1);
+  const picture = () => dashboards.section('OVERVIEW').locator('app-shooter-position').last().textContent();
+  const ownShots = await picture();
+  await dashboards.press('Show Defense');
+  await expect.poll(picture).not.toBe(ownShots);
+
+  await dashboards.press('Collapse All');
+  await dashboards.press('PRINT REPORT');
+  const report = new ReportViewer(user.page);
+  expect(await report.read(1)).toContain('6 Games');
+  expect(await report.read(2)).toContain(goals);
+  const pages = await report.pages.count();
+  await report.keep('team-report');
+  await report.close();
+  await dashboards.press('GK REPORT');
+  expect(await report.read(1)).toContain('Alba Nord');
+  expect(await report.pages.count()).toBeLessThan(pages);
+  await report.keep('team-goalkeeper-report');
+});
+
+test('a coach narrows the figures to one game, and takes all again', async ({ user, backEnd }) => {
+  const dashboards = await openDashboards(user, '/account/1/my-dashboards/team');
+  await dashboards.choose('TEAM', 'Alba Nord');
+  await expect.poll(() => dashboards.chosen('GAMES')).toBe('6 games');
+  await dashboards.chooseGames(0);
+  await expect.poll(() => dashboards.chosen('GAMES')).toBe('1 games');
+  await expect.poll(async () => dashboards.total('Goals')).toBe(await goalsOfAlbaNord(backEnd, [GAMES[0]]));
+  await dashboards.chooseGames();
+  await expect.poll(() => dashboards.chosen('GAMES')).toBe('Select games');
+  await expect.poll(async () => dashboards.total('Goals')).toBe(await goalsOfAlbaNord(backEnd));
+  await dashboards.press('PRINT REPORT');
+  expect(await new ReportViewer(user.page).read(1)).toContain('6 Games');
+});
+
+test("a coach saves his players' figures without a column", async ({ user }) => {
+  const dashboards = await openDashboards(user, '/account/1/my-dashboards/team');
+  await dashboards.choose('TEAM', 'Alba Nord');
+  await dashboards.toggle('PLAYERS');
+  await dashboards.press('Personalize Columns');
+  await user.page.getByRole('option', { name: 'Goals', exact: true }).click();
+  await user.page.locator('ion-modal').getByText('OK', { exact: true }).click();
+  const [keys, ...rows] = await download(user, 'Players.csv', () => dashboards.press('Download CSV'));
+  expect(keys.split(',')).not.toContain('goals');
+  expect(rows.length).toBeGreaterThan(10);
+  for (const row of rows) expect(row).toMatch(/^"[^"]+",/);
+});
+
+test('basic games show no time', async ({ user }) => {
+  const dashboards = await openDashboards(user);
+  await user.header.chooseTeamAccount('Juniors');
+  await user.isAt('/account/2/my-dashboards');
+  await dashboards.openTab('TEAM ANALYSIS');
+  expect(await dashboards.chosen('TYPE')).toBe('Select Type');
+  await dashboards.choose('TEAM', 'Alba Nord Juniors');
+  await expect.poll(() => dashboards.chosen('GAMES')).toBe('2 games');
+  expect(await dashboards.chosen('TYPE')).toBe('Basic Mode');
+  await dashboards.toggle('PLAYERS');
+  const columns = dashboards.section('PLAYERS').getByRole('columnheader');
+  await columns.first().waitFor();
+  expect(await columns.allInnerTexts()).not.toContain('Time Played');
+});
+
+test('an address opens the figures of a player', async ({ user }) => {
+  const address = '/account/1/my-dashboards/individual?type=COMPLETE_MODE&tid=1&pid=2';
+  const dashboards = await openDashboards(user, address);
+  await expect.poll(() => dashboards.chosen('PLAYER')).toContain('Lucía Ferrer');
+  await expect.poll(() => dashboards.total('Goals')).toMatch(/^\d+$/);
+});
+
+test('a phone has a selector for the tabs, and a switch for all columns', async ({ user }) => {
+  await user.page.setViewportSize({ width: 390, height: 844 });
+  const dashboards = await openDashboards(user);
+  await user.page.getByRole('combobox', { name: 'My Dashboards' }).click();
+  await user.page.getByRole('option', { name: 'TEAM ANALYSIS' }).click();
+  await dashboards.choose('TEAM', 'Alba Nord');
+  await dashboards.toggle('PLAYERS');
+  const columns = dashboards.section('PLAYERS').getByRole('columnheader');
+  await expect.poll(() => columns.count()).toBe(3);
+  await dashboards.section('PLAYERS').getByRole('switch').click();
+  await expect.poll(() => columns.count()).toBeGreaterThan(3);
+});
+
+test("a club's website shows the figures of its team to everybody", async ({ user, backEnd }) => {
+  const address = await backEnd.embedAddress('Alba Nord');
+  const website = backEnd.address.replace('127.0.0.1', 'localhost');
+  const show = async (source: string) => {
+    await user.page.route(`${website}/club`, (route) =>
+      route.fulfill({ contentType: 'text/html', body: `<iframe src="${source}" width="1000" height="800"></iframe>` }),
+    );
+    await user.opens(`${website}/club`);
+    return user.page.frameLocator('iframe');
+  };
+  const goals = (await show(address))
+    .locator('app-quick-stats-table tr', { hasText: /^Goals/ })
+    .locator('td')
+    .first();
+  await goals.waitFor();
+  expect((await goals.innerText()).trim()).toBe(await goalsOfAlbaNord(backEnd));
+  expect(await user.page.frameLocator('iframe').locator('app-selection-bar').count()).toBe(0);
+
+  user.answers.length = 0;
+  await (await show(address.replace('COMPLETE_MODE', 'ANY_MODE'))).getByText('Invalid configuration').waitFor();
+  expect(user.answers.filter((answer) => answer.includes('/stats/'))).toEqual([]);
+});
