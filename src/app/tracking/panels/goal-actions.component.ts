@@ -49,22 +49,6 @@ const RESULTS: readonly (readonly [GoalActionType | 'LOST_BALL_POPUP', string])[
         min-height: var(--vel-touch);
       }
     }
-
-    .GOAL {
-      --tint: var(--vel-success);
-    }
-
-    .SAVE {
-      --tint: color-mix(in srgb, var(--vel-warning) 62%, white);
-    }
-
-    .POST_OUT {
-      --tint: color-mix(in srgb, var(--vel-primary) 44%, white);
-    }
-
-    .LOST_BALL_POPUP {
-      --tint: color-mix(in srgb, var(--vel-danger) 32%, white);
-    }
   `,
 })
 export class GoalActionsComponent {

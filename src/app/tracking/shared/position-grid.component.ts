@@ -42,8 +42,13 @@ const ROWS: readonly (readonly ShootingPosition[])[] = [
       font-size: var(--vel-text-small);
     }
 
-    @media (width < 600px) {
+    @media (width < 600px) or (height < 480px) {
+      :host {
+        row-gap: 8px;
+      }
+
       .choice {
+        min-height: var(--vel-touch);
         font-size: 0.75rem;
         letter-spacing: -0.02em;
       }

@@ -35,6 +35,12 @@ import { PlayerButtonComponent } from '../../shared/player-button.component';
       gap: 6px;
     }
 
+    @media (height < 480px) {
+      :host {
+        grid-auto-rows: minmax(var(--vel-touch), auto);
+      }
+    }
+
     // Too many for a phone.
     @media (width >= 600px) {
       :host(.-long) {
