@@ -43,7 +43,11 @@ export interface Dialogs {
  * An absent one isn't built yet: whatever opens it then does nothing. The tracking pages bring theirs along, because a
  * game goes on without a network.
  */
-export const dialogs: Partial<Dialogs> = {};
+export const dialogs: Partial<Dialogs> = {
+  clips: async () => (await import('../scouting/clips/video-modal.component')).VideoModalComponent,
+  scoutingFolders: async () =>
+    (await import('../scouting/collections/scouting-folder-popover.component')).ScoutingFolderPopoverComponent,
+};
 
 /** The clips behind a count. Their window loads at the first tap. */
 export async function openClips(...search: Parameters<ClipModal['OnSearch']>): Promise<void> {

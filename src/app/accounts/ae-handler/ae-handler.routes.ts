@@ -16,7 +16,10 @@ export const AeHandlerModule: Routes = [
         path: 'my-dashboards',
         loadChildren: async () => (await import('../../dashboards/page/dashboard.routes')).DashboardModulePageModule,
       },
-      { path: 'scouting', children: comingSoon('Scouting') },
+      {
+        path: 'scouting',
+        loadChildren: async () => (await import('../../scouting/area/scouting.routes')).ScoutingModulePageModule,
+      },
       {
         path: 'game',
         loadChildren: async () => (await import('../../tracking/game.routes')).GameModulePageModule,

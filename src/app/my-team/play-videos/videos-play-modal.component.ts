@@ -17,8 +17,9 @@ import { ownDialog } from '../../core/openers';
 import { IconButtonComponent } from '../../core/widgets/icon-button/icon-button.component';
 import { downloadFiles } from '../download-files';
 import { FileNameComponent } from '../file-name/file-name.component';
-import { accountsWithMyTeam, askForFileNames, askForFolder } from '../my-team-dialogs';
+import { accountsWithMyTeam } from '../my-team-dialogs';
 import { PlayersService } from '../players.service';
+import { shareFiles } from '../share-files';
 
 addIcons({ arrowBackCircleOutline, cloudDownloadOutline, folderOutline, playCircleOutline, trashOutline });
 
@@ -93,13 +94,9 @@ export class VideosPlayModalComponent implements OnInit, OnDestroy {
       await this.router.navigateByUrl('/my-team');
       return;
     }
-    const target = await askForFolder(this.core, { accounts });
-    if (!target) return;
-    const copies = [...this.allSelectedVideos.values()].map((video) => ({ ...video }));
-    const named = await askForFileNames(this.core, copies);
-    if (!named) return this.addVideosToFolderClick();
-    await this.playersService.addMultipleFiles(target.folder.id, named, false, target.accountEquipoId);
-    this.allSelectedVideos.clear();
+    const toFiles = () => [...this.allSelectedVideos.values()].map((video) => ({ ...video }));
+    const isShared = await shareFiles(this.core, this.playersService, { accounts, toFiles, startsOver: true });
+    if (isShared) this.allSelectedVideos.clear();
   }
 
   protected back(): void {

@@ -112,6 +112,16 @@ export class ScoutingService {
     return isSaved;
   }
 
+  /** Changes the playlist as it was read last, whatever the page still shows. One that is gone can't be changed. */
+  async changePlayList(
+    id: number,
+    change: (playlist: ScoutingPlaylistDto) => ScoutingPlaylistDto,
+    save: (playlist: ScoutingPlaylistDto) => Promise<boolean> = (playlist) => this.editPlayList(playlist),
+  ): Promise<boolean> {
+    const playlist = this.playListFolders$.value.find((one) => one.id === id);
+    return !!playlist && save(change(playlist));
+  }
+
   tell(message: string, color: 'success' | 'danger' = 'success'): void {
     void showIconToast(this.core.toastCtrl, color, this.core.trans.instant(message), TOAST_DURATION);
   }

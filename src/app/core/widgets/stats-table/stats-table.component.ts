@@ -80,6 +80,9 @@ export class StatsTableComponent<Row> implements OnChanges {
   /** The user can choose the size of a page for as long as somebody listens. */
   @Output() readonly pageSizeChange = new EventEmitter<number>();
 
+  /** Rows can be tapped for as long as somebody listens. */
+  @Output() readonly rowClick = new EventEmitter<Row>();
+
   @ContentChildren(StatsCellDirective) protected cells!: QueryList<StatsCellDirective<Row>>;
   @ContentChildren(StatsHeadDirective) protected heads!: QueryList<StatsHeadDirective>;
 
@@ -127,6 +130,11 @@ export class StatsTableComponent<Row> implements OnChanges {
 
   protected textOf(column: StatsColumn<Row>, row: Row): unknown {
     return column.text ? column.text(row) : (row as Record<string, unknown>)[column.prop];
+  }
+
+  /** Buttons and boxes in a row act by themselves. */
+  protected tapRow(row: Row, { target }: Event): void {
+    if (!(target as Element).closest('a, button, input, label')) this.rowClick.emit(row);
   }
 
   protected directionOf(column: StatsColumn<Row>): 'ascending' | 'descending' | null {

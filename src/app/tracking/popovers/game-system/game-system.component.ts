@@ -72,7 +72,9 @@ export class GameSystemComponent implements VideoPosition {
     this.categories = categories?.filter(({ categoryName }, index) => names.indexOf(categoryName) === index) ?? [];
   }
 
+  /** Without a mode all of them do. */
   protected applies({ applyToLiteMode, applyToCompleteMode }: GameSystemAction): boolean {
+    if (!this.gameMode) return true;
     return this.gameMode === 'LITE_MODE' ? applyToLiteMode : applyToCompleteMode;
   }
 

@@ -1,0 +1,81 @@
+import { Component, inject } from '@angular/core';
+import { Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { CoreService } from '../../core/core.service';
+import { scoutingAddress } from './scouting-address';
+
+const PAGES = [
+  { key: 'dashboard', name: 'Dashboard' },
+  { key: 'watchlist', name: 'Watchlist' },
+  { key: 'playlist', name: 'Playlist' },
+] as const;
+/** Only its address leads to it. */
+const HIDDEN_PAGE = { key: 'reports', name: 'Reports' } as const;
+
+type PageKey = (typeof PAGES)[number]['key'];
+
+/** Names the page of the scouting area, and leads to the others. */
+@Component({
+  selector: 'app-scouting-header',
+  imports: [TranslatePipe],
+  template: `
+    <h1>Scouting {{ pageName }}</h1>
+    <nav>
+      @for (page of pages; track page.key) {
+        <button
+          type="button"
+          [attr.aria-current]="page.key === selectedPage ? 'page' : null"
+          (click)="onChangePage(page.key)"
+        >
+          {{ page.name | translate }}
+        </button>
+      }
+    </nav>
+  `,
+  styles: `
+    nav {
+      display: flex;
+    }
+
+    button {
+      padding: 0 var(--vel-space-1);
+      border: 0;
+      border-left: 1px solid var(--vel-muted);
+      background: none;
+      color: var(--vel-action);
+      font-weight: 600;
+      line-height: 1.5;
+      cursor: pointer;
+
+      &:first-child {
+        padding-left: 0;
+        border-left: 0;
+      }
+
+      &[aria-current] {
+        color: var(--vel-ink);
+        text-decoration: underline 2px var(--vel-primary);
+        text-underline-offset: 4px;
+      }
+    }
+  `,
+})
+export class ScoutingHeaderComponent {
+  private readonly core = inject(CoreService);
+
+  protected readonly pages = PAGES;
+  protected readonly pageName: string;
+  protected selectedPage: string;
+
+  constructor() {
+    const path = inject(Router).url.split(/[?#]/)[0].split('/');
+    const page = [...PAGES, HIDDEN_PAGE].find(({ key }) => path.at(-1) === key) ?? PAGES[0];
+    this.pageName = page.name;
+    this.selectedPage = page.key;
+  }
+
+  protected onChangePage(page: PageKey): void {
+    this.selectedPage = page;
+    void this.core.navCtrl.navigateRoot(scoutingAddress(this.core, ...(page === 'dashboard' ? [] : [page])));
+  }
+}
