@@ -72,7 +72,7 @@ const areas = (root: HTMLElement) => [...root.querySelectorAll('.players')].map(
 const lines = (root: HTMLElement) =>
   [...root.querySelectorAll('p')].map((line) =>
     [...line.children]
-      .map((text) => text.textContent)
+      .map((text) => text.textContent?.replace('\u200b', '')) // where the time may break
       .join(' ')
       .trim(),
   );

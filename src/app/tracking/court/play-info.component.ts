@@ -8,7 +8,7 @@ const twoDigits = (count: number): string => `${count}`.padStart(2, '0');
   template: `
     @if (show) {
       <p>
-        <span class="time">{{ showPlayTime ? playTimeAsString : '' }}</span>
+        <span class="time">{{ showPlayTime ? playTimeAsString.replace(':', '​:') : '' }}</span>
         <span>{{ totalGoalsSavesShotsAsString }}</span>
       </p>
     }

@@ -149,9 +149,12 @@ describe('PlayByPlayGridComponent', () => {
     { name: 'a failed read-back', failing: 'read', calls: 'wait save read done toast' },
     { name: 'a failed post', failing: 'post', calls: 'wait save read replay post done toast' },
   ])('saves a correction: $name', async ({ calls: expected, ...options }) => {
-    const { calls, edit } = await show(options);
+    const { calls, edit, rows } = await show(options);
     await edit({ shotLocation: '5' });
     await expect.poll(() => calls.join(' ')).toBe(expected);
+    // Whoever is asked to save again must not find the old event there.
+    const isSaved = options.failing !== 'save';
+    await expect.poll(() => rows()[0].includes('5')).toBe(isSaved);
   });
 
   it('sends nothing after "Cancel"', async () => {

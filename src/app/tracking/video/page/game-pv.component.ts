@@ -189,10 +189,16 @@ export class GamePvComponent extends EventTaps implements OnInit {
     this.player()?.seek(videoSecondOf(record) - lead);
   }
 
+  /** Nothing is missed meanwhile. */
   async onEditEvent(record: VideoPlayByPlayEvent): Promise<void> {
+    const wasPlaying = this.videoPlaying$.value;
+    this.player()?.pauseVideo();
     const position = this.tracker.calculateClockContainerFromVideoSignal(videoSecondOf(record));
     const edited = await editPlayByPlay(this.core.modalCtrl, buildVideoPlayByPlayRecord(record, position, 0));
-    if (!edited) return;
+    if (!edited) {
+      if (wasPlaying && !this.showEventView()) void this.player()?.playVideo();
+      return;
+    }
     const changes = Object.fromEntries(EDITED.map((field) => [field, edited[field] ?? undefined]));
     this.onNavigateEvent(record);
     this.tracker.updatePlayByPlayEvent({ ...record, ...changes });
