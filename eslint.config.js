@@ -58,7 +58,10 @@ export default tseslint.config(
     plugins: { texts },
     rules: {
       'texts/known-text': 'error',
-      '@angular-eslint/template/label-has-associated-control': ['error', { controlComponents: ['ng-select'] }],
+      '@angular-eslint/template/label-has-associated-control': [
+        'error',
+        { controlComponents: ['ng-select', 'app-games-picker', 'app-seasons-select'] },
+      ],
       '@angular-eslint/template/elements-content': ['error', { allowList: ['appPlayerButton'] }],
       '@angular-eslint/template/no-negated-async': 'off',
     },

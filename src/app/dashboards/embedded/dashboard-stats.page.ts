@@ -24,7 +24,7 @@ interface Embedded {
   selector: 'app-dashboard-stats',
   imports: [AsyncPipe, DashIndividualStatsComponent, DashTeamStatsComponent, IonContent],
   template: `
-    <ion-content class="ion-padding">
+    <ion-content>
       @if (!shown) {
         <h1>Invalid configuration</h1>
       } @else if (shown.playerId) {
@@ -33,6 +33,14 @@ interface Embedded {
         <app-dash-team-stats [conf]="confData | async" [season]="[]" />
       }
     </ion-content>
+  `,
+  styles: `
+    h1,
+    app-dash-individual-stats,
+    app-dash-team-stats {
+      display: block;
+      padding: var(--vel-space-1);
+    }
   `,
 })
 export class DashboardStatsPage {
