@@ -1,4 +1,5 @@
 import type { FastifyInstance, FastifyReply, FastifyRequest, HTTPMethods } from 'fastify';
+import type { ClipCutter } from './clips/clip-cutter';
 import type { Database } from './database';
 import type { ObjectStorage } from './object-storage';
 import type { Outbox } from './outbox';
@@ -26,6 +27,7 @@ export interface Backend {
   tokens: Tokens;
   outbox: Outbox;
   storage: ObjectStorage;
+  clips: ClipCutter;
   route: AddRoute;
 }
 

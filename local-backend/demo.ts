@@ -1,5 +1,7 @@
+import type { ClipCutter } from './clips/clip-cutter';
 import type { Database } from './database';
 import { createDemoGames } from './demo-games';
+import { createDemoCollections, createDemoVideo } from './demo-clips';
 import { createDemoLibrary, makeDemoClips } from './demo-library';
 import type { ObjectStorage } from './object-storage';
 import { allGrants } from './rights';
@@ -75,7 +77,12 @@ const squads = [
 ].map(({ backNumbers, names }) => ({ backNumbers, firstNames: names.split(' ') }));
 
 /** Fills an empty data folder with an organization that makes every page worth looking at. */
-export async function createDemo(db: Database, storage: ObjectStorage, password: string): Promise<void> {
+export async function createDemo(
+  db: Database,
+  storage: ObjectStorage,
+  cutter: ClipCutter,
+  password: string,
+): Promise<void> {
   if (db.get('SELECT id FROM user LIMIT 1')) return;
   const [Consumers, clips] = await Promise.all([loadConsumers(), makeDemoClips()]);
   db.transaction(() => {
@@ -95,7 +102,9 @@ export async function createDemo(db: Database, storage: ObjectStorage, password:
     const consumers = new Consumers();
     createDemoGames(db, consumers, firstTeam, seasonId, coachId);
     db.update('accountEquipo', firstTeam, { gameSystemEnabled: true });
+    createDemoVideo(db, storage, cutter, firstTeam);
     createDemoLibrary(db, storage, firstTeam, clips);
+    createDemoCollections(db, firstTeam, coachId);
 
     const juniors = createTeamAccount(db, accountId, 'Juniors', juniorTeams);
     const juniorSeasonId = db.insert('season', { accountEquipoId: juniors, seasonName: season });

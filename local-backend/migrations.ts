@@ -289,4 +289,48 @@ export const migrations = [
     UPDATE accountEquipo SET embedToken = lower(hex(randomblob(16))) WHERE id = new.id;
   END;
   `,
+  // Clips are parts of a video, cut when first asked for.
+  `
+  ALTER TABLE game ADD COLUMN videoSeconds REAL;
+  CREATE TABLE clip (
+    fileName TEXT PRIMARY KEY REFERENCES storedFile ON DELETE CASCADE,
+    video TEXT NOT NULL,
+    "from" REAL NOT NULL,
+    "to" REAL NOT NULL
+  );
+
+  CREATE TABLE watchlistFolder (
+    id INTEGER PRIMARY KEY AUTOINCREMENT,
+    userId INTEGER NOT NULL REFERENCES user ON DELETE CASCADE,
+    accountEquipoId INTEGER NOT NULL REFERENCES accountEquipo,
+    name TEXT NOT NULL,
+    deleted BOOLEAN NOT NULL DEFAULT 0
+  );
+  CREATE TABLE watchlist (
+    id INTEGER PRIMARY KEY AUTOINCREMENT,
+    folderId INTEGER NOT NULL REFERENCES watchlistFolder ON DELETE CASCADE,
+    name TEXT NOT NULL,
+    gamesIds TEXT NOT NULL,
+    teamId INTEGER NOT NULL,
+    playerId INTEGER,
+    deleted BOOLEAN NOT NULL DEFAULT 0
+  );
+  CREATE INDEX watchlistByFolder ON watchlist (folderId);
+
+  CREATE TABLE scoutingPlaylist (
+    id INTEGER PRIMARY KEY AUTOINCREMENT,
+    userId INTEGER NOT NULL REFERENCES user ON DELETE CASCADE,
+    accountEquipoId INTEGER NOT NULL REFERENCES accountEquipo,
+    name TEXT NOT NULL,
+    deleted BOOLEAN NOT NULL DEFAULT 0
+  );
+  CREATE TABLE playlistVideo (
+    id INTEGER PRIMARY KEY AUTOINCREMENT,
+    folderId INTEGER NOT NULL REFERENCES scoutingPlaylist ON DELETE CASCADE,
+    pbpId INTEGER NOT NULL,
+    info TEXT NOT NULL,
+    deleted BOOLEAN NOT NULL DEFAULT 0,
+    UNIQUE (folderId, pbpId)
+  );
+  `,
 ];

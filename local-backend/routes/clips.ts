@@ -2,7 +2,7 @@ import type { ScoutingClipDto } from '../../src/app/api/model/scouting.model';
 import { parseGameSystemField } from '../../src/app/stats-library/game-system/game-system-stats.model';
 import type { Backend } from '../backend';
 import type { Value } from '../database';
-import { readPlayByPlay } from '../games/game-store';
+import { type GameRow, readPlayByPlay } from '../games/game-store';
 import { findGames, idsOf, listOf } from '../statistics/stored-figures';
 import { STATISTICS } from './statistics';
 import { findTeam } from './teams';
@@ -21,14 +21,13 @@ const listFilters: Record<string, string> = {
 /** The end of the time slider: later events count as well. */
 const LAST_SECOND = 3600;
 
+type GameHead = Pick<GameRow, 'id' | 'home' | 'visitor' | 'homeId' | 'visitorId' | 'date'>;
+
 /** Searches for the events of games, to watch their clips. */
 export function clipRoutes({ route, db }: Backend): void {
-  route('GET', `${STATISTICS}/team/:tid/pbp-scouting`, 'readClips', ({ id, query }): ScoutingClipDto[] => {
-    const teamId = findTeam(db, id('aid'), id('tid')).id!;
-    const games = findGames(db, id('aid'), idsOf(query['gameIds']));
-    const [condition, values] = toCondition([[teamSide(query), teamId], ...recordFilters(query)]);
+  const search = (games: readonly GameHead[], query: Query, filters: Filter[]): ScoutingClipDto[] => {
+    const [condition, values] = toCondition([...filters, ...recordFilters(query)]);
     return games
-      .filter(({ homeId, visitorId }) => homeId === teamId || visitorId === teamId)
       .flatMap((game) =>
         readPlayByPlay(db, game.id, condition, ...values).map((record) => ({
           ...record,
@@ -38,6 +37,29 @@ export function clipRoutes({ route, db }: Backend): void {
         })),
       )
       .filter(({ gameSystem }) => !query['gameSystem'] || playsAction(query['gameSystem'], gameSystem));
+  };
+
+  route('GET', `${STATISTICS}/team/:tid/pbp-scouting`, 'readClips', ({ id, query }) => {
+    const teamId = findTeam(db, id('aid'), id('tid')).id!;
+    const games = findGames(db, id('aid'), idsOf(query['gameIds']));
+    const own = games.filter(({ homeId, visitorId }) => homeId === teamId || visitorId === teamId);
+    return search(own, query, [[teamSide(query), teamId]]);
+  });
+
+  route('GET', `${STATISTICS}/player/:pid/pbp-scouting`, 'readClips', ({ id, query }) =>
+    search(findGames(db, id('aid'), idsOf(query['gameIds'])), query, [playerPart(query, id('pid'))]),
+  );
+
+  // Here `gameIds` names the events themselves.
+  route('GET', `${STATISTICS}/pbp-scouting`, 'readClips', ({ id, query }) => {
+    const ids = idsOf(query['gameIds']);
+    const gameIds = db
+      .all<{ gameId: number }>(
+        'SELECT DISTINCT gameId FROM playByPlay WHERE id IN (SELECT value FROM json_each(?))',
+        ids,
+      )
+      .map(({ gameId }) => gameId);
+    return search(findGames(db, id('aid'), gameIds), query, [['id IN (SELECT value FROM json_each(?))', ids]]);
   });
 }
 
@@ -51,6 +73,13 @@ function toCondition(filters: Filter[]): [condition: string, values: Value[]] {
 function teamSide({ disableTeamFilter, invertTarget }: Query): string {
   if (disableTeamFilter === 'true') return '? IS NOT NULL';
   return invertTarget === 'true' ? 'teamId <> ?' : 'teamId = ?';
+}
+
+/** What the player did in the event. */
+function playerPart({ disableTeamFilter, invertTarget, targetAssist }: Query, playerId: number): Filter {
+  if (disableTeamFilter === 'true') return ['? IN (offensePlayer, defensePlayer)', playerId];
+  if (targetAssist === 'true') return ['assistantPlayer = ?', playerId];
+  return [invertTarget === 'true' ? 'defensePlayer = ?' : 'offensePlayer = ?', playerId];
 }
 
 function recordFilters(query: Query): Filter[] {

@@ -4,10 +4,11 @@ import { Refusal } from '../refusal';
 /** Types that a browser may show. Anything else, a page with scripts above all, is only saved. */
 const SHOWN_TYPES = /^(video\/[\w.+-]+|audio\/[\w.+-]+|image\/(png|jpeg|webp|gif)|application\/pdf)$/;
 
-export function fileRoutes({ app, storage }: Backend): void {
+export function fileRoutes({ app, storage, clips }: Backend): void {
   app.get<{ Params: { name: string } }>('/files/:name', async (request, reply) => {
     const file = storage.find(request.params.name);
     if (!file) throw new Refusal(404, 'This file does not exist.');
+    await clips.provide(file.name);
     const isShown = SHOWN_TYPES.test(file.type);
     reply.header('X-Content-Type-Options', 'nosniff').type(isShown ? file.type : 'application/octet-stream');
     if (!isShown) reply.header('Content-Disposition', 'attachment');

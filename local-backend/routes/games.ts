@@ -32,7 +32,7 @@ const listFilters: Record<string, string> = {
   date: `date(date, 'localtime') = ?`,
 };
 
-export function gameRoutes({ route, db }: Backend): void {
+export function gameRoutes({ route, db, clips }: Backend): void {
   route('GET', `${ACCOUNT_EQUIPO}/season/:sid/games`, 'listGames', ({ id, query }) => {
     const filters = Object.keys(listFilters).filter((key) => query[key]);
     const where = ['seasonId = ?', 'NOT deleted', ...filters.map((key) => listFilters[key])].join(' AND ');
@@ -71,7 +71,11 @@ export function gameRoutes({ route, db }: Backend): void {
     'saveResult',
     ({ user, body, id }) => {
       const game = findGame(db, user, id('aid'), id('gid'));
-      if (body.homeId === undefined) return saveResult(db, game, body, user.superAdmin);
+      if (body.homeId === undefined) {
+        saveResult(db, game, body, user.superAdmin);
+        if (body.gameEnded) clips.schedule(game.id);
+        return;
+      }
       return body.playTimeDto?.length ? startGame(db, game, body) : continueGame(db, game, body);
     },
     resultBody,

@@ -30,7 +30,7 @@ interface Upload {
 }
 
 /** A game video arrives in parts, which become one file when the app confirms them. */
-export function videoRoutes({ app, route, db, storage }: Backend): void {
+export function videoRoutes({ app, route, db, storage, clips }: Backend): void {
   const confirmations = new Map<string, Promise<void>>();
 
   route<FilePropsDto>(
@@ -76,13 +76,14 @@ export function videoRoutes({ app, route, db, storage }: Backend): void {
     const path = storage.pathOf(video);
     try {
       await joinFiles(parts.map(storage.pathOf), path);
-      const type = await videoTypeOf(path);
-      if (!type) throw new Refusal(400, 'This file is not a video.');
+      const found = await readVideo(path);
+      if (!found) throw new Refusal(400, 'This file is not a video that can be cut.');
       db.transaction(() => {
         // A part may have been sent anew in the meantime.
         findParts(db, upload, sent);
-        storage.add(video, type);
-        db.update('game', gameId, { hostedVideoUrl: storage.addressOf(video) });
+        storage.add(video, found.type);
+        db.update('game', gameId, { hostedVideoUrl: storage.addressOf(video), videoSeconds: found.seconds });
+        clips.schedule(gameId);
         db.run('UPDATE videoUpload SET confirmed = TRUE WHERE id = ?', upload.id);
         db.run('DELETE FROM videoPart WHERE uploadId = ?', upload.id);
       });
@@ -93,10 +94,12 @@ export function videoRoutes({ app, route, db, storage }: Backend): void {
     storage.remove(parts);
   };
 
-  /** No clips are cut yet: the game comes back as it is. */
-  route('POST', `${GAME}/video/schedule-cut`, 'manageGames', ({ user, id }) =>
-    readWholeGame(db, findGame(db, user, id('aid'), id('gid')).id),
-  );
+  /** After corrections: reckons the clips of all events anew. */
+  route('POST', `${GAME}/video/schedule-cut`, 'manageGames', ({ user, id }) => {
+    const { id: gameId } = findGame(db, user, id('aid'), id('gid'));
+    clips.schedule(gameId);
+    return readWholeGame(db, gameId);
+  });
 }
 
 function findUpload(db: Database, gameId: number, id: string): Upload {
@@ -126,13 +129,14 @@ async function joinFiles(files: string[], target: string): Promise<void> {
     await pipeline(createReadStream(file), createWriteStream(target, { flags: 'a', flush: true }));
 }
 
-/** The media type of a video that a browser can show, or nothing. */
-async function videoTypeOf(path: string): Promise<string | undefined> {
-  const { FilePathSource, Input, MATROSKA, MP4, QTFF, WEBM } = await import('mediabunny');
+/** Type and length of a video that a browser can show and whose clips can be cut, or nothing. */
+async function readVideo(path: string): Promise<{ type: string; seconds: number } | undefined> {
+  const { FilePathSource, Input, MATROSKA, MP4, Mp4OutputFormat, QTFF, WEBM } = await import('mediabunny');
   const input = new Input({ formats: [MP4, QTFF, WEBM, MATROSKA], source: new FilePathSource(path) });
   try {
-    const track = await input.getPrimaryVideoTrack();
-    return track?.codec ? (await input.getFormat()).mimeType : undefined;
+    const codec = (await input.getPrimaryVideoTrack())?.codec;
+    if (!codec || !new Mp4OutputFormat().getSupportedVideoCodecs().includes(codec)) return undefined;
+    return { type: (await input.getFormat()).mimeType, seconds: await input.computeDuration() };
   } catch {
     return undefined;
   } finally {

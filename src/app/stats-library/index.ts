@@ -2,6 +2,7 @@
  * The library's entry point: every public name at once. What loads at the start of the app takes values from their own
  * file instead, or the whole library would load with it.
  */
+export * from './clip-interval';
 export * from './consumer-cores/goal-consumer.core';
 export * from './consumer-cores/keyed-counter.core';
 export * from './consumer-cores/lost-ball-consumer.core';

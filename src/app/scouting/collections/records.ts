@@ -8,11 +8,14 @@ export function shownRecords<Entry extends { id?: number | null; deleted: boolea
   return entries.filter(({ deleted }) => !deleted).sort((a, b) => Number(a.id) - Number(b.id));
 }
 
-/** The playlist with further clips. One that was taken out comes back, with its new text; one that is there stays. */
+/**
+ * The playlist with further clips. One that was taken out comes back with its new text, like a new one without an `id`:
+ * with it, the back end would take it for an old copy. One that is there stays.
+ */
 export function withVideos(playlist: ScoutingPlaylistDto, added: readonly PlaylistVideoDto[]): ScoutingPlaylistDto {
   const videos = playlist.videos.map((video) => {
     const again = video.deleted && added.find(({ pbpId }) => pbpId === video.pbpId);
-    return again ? { ...video, info: again.info, deleted: false } : video;
+    return again ? { pbpId: again.pbpId, info: again.info, deleted: false } : video;
   });
   const known = new Set(videos.map(({ pbpId }) => pbpId));
   const unknown = added.filter(({ pbpId }) => !known.has(pbpId));
