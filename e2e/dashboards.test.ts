@@ -179,10 +179,8 @@ test("a club's website shows the figures of its team to everybody", async ({ use
   const address = await backEnd.embedAddress('Alba Nord');
   const website = backEnd.address.replace('127.0.0.1', 'localhost');
   const show = async (source: string) => {
-    await user.page.route(`${website}/club`, (route) =>
-      route.fulfill({ contentType: 'text/html', body: `<iframe src="${source}" width="1000" height="800"></iframe>` }),
-    );
-    await user.opens(`${website}/club`);
+    await user.opens(`${website}/assets/version.json`);
+    await user.page.setContent(`<iframe src="${source}" width="1000" height="800"></iframe>`);
     return user.page.frameLocator('iframe');
   };
   const goals = (await show(address))
