@@ -8,17 +8,23 @@ import { startBackend } from './backend.fixture';
 test('one origin: app pages, files, API, and app shells from allowed origins', async () => {
   const appFolder = mkdtempSync(join(tmpdir(), 'velmora-app-'));
   writeFileSync(join(appFolder, 'index.html'), 'the app');
-  writeFileSync(join(appFolder, 'main.js'), 'code');
+  for (const name of ['main.js', 'chunk-7Z7BK7ZZ.js', 'ngsw.json']) writeFileSync(join(appFolder, name), '{}');
   const backend = await startBackend({ appFolder, allowedOrigins: ['https://shell.example'] });
   for (const [method, path, status, body] of [
     ['GET', '/', 200, 'the app'],
-    ['GET', '/main.js', 200, 'code'],
+    ['GET', '/main.js', 200, '{}'],
     ['GET', '/account/5/team/select?x=a.b', 200, 'the app'],
     ['GET', '/gone.js', 404, { message: 'Not found.' }],
     ['GET', '/my-team-api/user/1', 501, { message: 'The server does not offer this yet.' }],
     ['POST', '/api/v1/registration/login/tenant/velmora', 400, { message: expect.stringContaining('body') as string }],
   ] as const) {
     expect([path, await backend.call(method, path)]).toMatchObject([path, { status, body }]);
+  }
+
+  const cachingOf = async (path: string) => (await backend.call('GET', path)).headers.get('cache-control');
+  expect(await cachingOf('/chunk-7Z7BK7ZZ.js')).toContain('immutable');
+  for (const path of ['/', '/account/5', '/ngsw.json', '/gone-7Z7BK7ZZ.js']) {
+    expect([path, await cachingOf(path)]).toEqual([path, expect.toBeOneOf(['public, max-age=0', null])]);
   }
 
   const preflight = async (origin: string) =>

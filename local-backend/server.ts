@@ -1,6 +1,7 @@
 import fastifyStatic from '@fastify/static';
 import Fastify, { type FastifyError, type FastifyInstance, type FastifyReply, type FastifyRequest } from 'fastify';
 import { createAddRoute, type Backend } from './backend';
+import { ClipCutter } from './clips/clip-cutter';
 import { Database } from './database';
 import { createDemo } from './demo';
 import { ObjectStorage } from './object-storage';
@@ -11,6 +12,7 @@ import { authorize, checkEmbedToken } from './rights';
 import { accountRoutes } from './routes/accounts';
 import { adminRoutes } from './routes/admin';
 import { clipRoutes } from './routes/clips';
+import { collectionRoutes } from './routes/collections';
 import { fileRoutes } from './routes/files';
 import { gameSystemRoutes } from './routes/game-systems';
 import { gameRoutes } from './routes/games';
@@ -29,6 +31,8 @@ import { Tokens } from './tokens';
 const JSON_LIMIT = 32 * 1024 * 1024;
 /** Paths that never belong to the app. */
 const BACK_END_PATHS = /^\/(api|my-team-api|socket\.io|images|files|test)(\/|$)/;
+/** Built files whose name changes with what is in them. Browsers ask for any other one before they use it again. */
+const HASHED_FILES = /^\/(media\/)?[\w-]+-[A-Z0-9]{8}\.\w+$/;
 
 /** App, API, pictures and files on one origin. The caller makes it listen. */
 export async function createServer(settings: Settings): Promise<FastifyInstance> {
@@ -48,8 +52,9 @@ export async function createServer(settings: Settings): Promise<FastifyInstance>
   const tokens = new Tokens(db, settings.accessTokenSeconds);
   const outbox = new Outbox(settings.dataFolder);
   const storage = new ObjectStorage(db, settings.dataFolder);
-  const backend: Backend = { app, settings, db, tokens, outbox, storage, route: createAddRoute(app, db) };
-  const demo = createDemo(db, storage, settings.demoPassword);
+  const clips = new ClipCutter(db, storage);
+  const backend: Backend = { app, settings, db, tokens, outbox, storage, clips, route: createAddRoute(app, db) };
+  const demo = createDemo(db, storage, clips, settings.demoPassword);
 
   app.addHook('onClose', async () => db.close());
   // Not before: where another server runs already, this one can't listen and must leave its uploads alone.
@@ -70,6 +75,7 @@ export async function createServer(settings: Settings): Promise<FastifyInstance>
   publicGameRoutes(backend);
   statisticsRoutes(backend);
   clipRoutes(backend);
+  collectionRoutes(backend);
   videoRoutes(backend);
   fileRoutes(backend);
   imageRoutes(backend);
@@ -107,10 +113,9 @@ function answerError(error: FastifyError | Refusal, request: FastifyRequest, rep
 /** Every path that isn't a file or the API's is a page of the app. */
 async function serveApp(app: FastifyInstance, root: string): Promise<void> {
   await app.register(fastifyStatic, { root });
-  // A file with a hash in its name never changes. For any other one the browser asks again.
   app.addHook('onSend', async ({ url }, reply) => {
-    const isHashed = reply.statusCode === 200 && /-[A-Z0-9]{8}\.(js|css|woff2)$/.test(url);
-    if (isHashed) reply.header('cache-control', 'public, max-age=31536000, immutable');
+    if (reply.statusCode === 200 && HASHED_FILES.test(url))
+      reply.header('cache-control', 'max-age=31536000, immutable');
   });
   app.setNotFoundHandler((request, reply) => {
     const path = request.url.split('?')[0];
