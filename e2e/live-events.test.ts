@@ -32,36 +32,60 @@ test('a provoked suspension leaves the opponents one short until somebody comes 
   await game.record(game.home.player('Irene'), '2min Provoke');
   const save = game.question.getByRole('button', { name: 'Save' });
   expect(await save.isDisabled()).toBe(true);
-  await game.question.getByRole('button', { name: 'Noa' }).click();
+  await game.question.getByRole('button', { name: 'Dana' }).click();
   await game.answer('Save');
-  await expect.poll(() => game.visitor.suspended.allInnerTexts()).toEqual([expect.stringContaining('Noa')]);
+  await expect.poll(() => game.visitor.suspended.allInnerTexts()).toEqual([expect.stringContaining('Dana')]);
   expect(await game.home.situation.innerText()).toBe('SUPERIORITY-6vs5');
   expect(await game.visitor.situation.innerText()).toBe('INFERIORITY-5vs6');
   expect(await game.playersOnCourt()).toEqual([7, 6]);
   await user.page.getByRole('button', { name: 'Start the clock' }).waitFor();
 
   await game.visitor.suspended.click();
-  await game.answer('Carla');
+  await game.answer('Nora');
   expect(await game.playersOnCourt()).toEqual([7, 7]);
   expect(await game.home.situation.innerText()).toBe('EQUALITY');
 });
 
 test('the second goalkeeper replaces a suspended one, and a court player leaves for her', async ({ user }) => {
+  await user.page.setViewportSize({ width: 1280, height: 800 });
   const game = await user.startsGame();
   await game.closeShareLink();
   await game.startGame('Costa Verde');
-  await game.record(game.home.player('Marta'), '2MIN');
+  await game.home.player('Marta').click();
+  await game.tellTwice('2MIN');
   await user.sees('Select the player send to Bench');
   await game.answer('Paula');
   expect(await game.home.field.first().innerText()).toContain('Rocío');
   expect(await game.playersOnCourt()).toEqual([6, 7]);
   expect(await game.home.suspended.allInnerTexts()).toEqual([expect.stringContaining('Marta')]);
+
+  await game.home.player('Irene').click();
+  await game.tellTwice('Goal');
+  expect(await game.question.getByRole('button', { pressed: true }).count()).toBe(0);
 });
 
 test('a coach who taps the next player too soon loses no event', async ({ user }) => {
   const game = await user.startsGame();
   await game.closeShareLink();
-  await game.provokeTwoMinutes('Lucía', 'Berta');
+  await game.provokeTwoMinutes('Lucía', 'Celia');
   await game.saveAndTap('Irene');
-  await expect.poll(() => game.visitor.suspended.allInnerTexts()).toEqual([expect.stringContaining('Berta')]);
+  await expect.poll(() => game.visitor.suspended.allInnerTexts()).toEqual([expect.stringContaining('Celia')]);
+});
+
+test('after seven against six the goalkeeper saves again, whoever leaves for her', async ({ user }) => {
+  const game = await user.startsGame();
+  await game.closeShareLink();
+  await game.startGame('Alba Nord');
+  const exchange = async (goesOff: string, comesOn: string) => {
+    await game.home.player(goesOff).click();
+    await game.home.player(comesOn).click();
+  };
+  await exchange('Marta', 'Elena');
+  await expect.poll(() => game.home.situation.innerText()).toBe('SUPERIORITY-7vs6');
+  await exchange('Irene', 'Marta');
+  await expect.poll(() => game.home.situation.innerText()).toBe('EQUALITY');
+  await game.record(game.visitor.player('Dana'), 'SAVE');
+  await game.answer('Save');
+  await game.visitor.player('Dana').click(); // nobody can undo the save any more
+  await expect.poll(() => game.home.shots('Marta')).toBe('1/0');
 });

@@ -1,4 +1,5 @@
 import { expect } from 'vitest';
+import { PastGamesPage } from './pages/past-games-page';
 import { test } from './velmora';
 
 test('an app that was opened without a network fills itself once there is one', async ({ user }) => {
@@ -18,6 +19,14 @@ test('an app that was opened without a network fills itself once there is one', 
   await user.sees('Teresa');
   expect(await user.menu.entries()).toContain('Past Games');
   await user.isAt('/user/profile');
+});
+
+test('a page whose files went with a new build is loaded from its address', async ({ user }) => {
+  await user.signsInAsCoach();
+  await user.page.route('**/chunk-*.js', (route) => route.fulfill({ status: 404 }), { times: 1 });
+  await user.menu.choose('Scouting & Analysis', 'Past Games');
+  await user.isAt('/account/1/game/search');
+  await new PastGamesPage(user.page).games.first().waitFor();
 });
 
 test('on a phone a switch that fails leaves the way back to the former team account', async ({ user }) => {

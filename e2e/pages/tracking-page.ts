@@ -25,6 +25,13 @@ export class TeamOnCourt {
     return this.card.getByRole('button', { name });
   }
 
+  /** "1/3" above the player: goals of her shots, or what a goalkeeper saved and let in. */
+  async shots(name: string): Promise<string> {
+    const player = this.card.page().getByRole('button', { name });
+    const info = this.card.locator('app-play-info').filter({ has: player });
+    return info.locator('p span').last().innerText();
+  }
+
   async changeDefense(system: string): Promise<void> {
     await this.card.getByRole('radio', { name: system, exact: true }).check();
   }
@@ -106,6 +113,15 @@ export class TrackingPage {
   /** What the selected player did. */
   async tell(action: string): Promise<void> {
     await this.page.getByRole('button', { name: action, exact: true }).click();
+  }
+
+  /** By a double tap, whose second one meets the question that the first has opened. */
+  async tellTwice(action: string): Promise<void> {
+    const button = await this.page.getByRole('button', { name: action, exact: true }).boundingBox();
+    const [x, y] = [button!.x + button!.width / 2, button!.y + button!.height / 2];
+    await this.page.mouse.click(x, y);
+    await this.question.waitFor();
+    await this.page.mouse.click(x, y, { clickCount: 2 });
   }
 
   async scoreGoal(player: Locator, shot?: Shot): Promise<void> {

@@ -7,7 +7,7 @@ import {
   provideEnvironmentInitializer,
   provideZoneChangeDetection,
 } from '@angular/core';
-import { provideRouter, RouteReuseStrategy, withRouterConfig } from '@angular/router';
+import { provideRouter, RouteReuseStrategy, withNavigationErrorHandler, withRouterConfig } from '@angular/router';
 import { provideServiceWorker } from '@angular/service-worker';
 import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
 import { provideIonicAngular } from '@ionic/angular/provide';
@@ -20,6 +20,7 @@ import { MyTeamApiConfiguration } from '../api/my-team/my-team-client';
 import { appRoutes } from './app.routes';
 import { AuthInterceptor } from './http/auth.interceptor';
 import { TranslationHttpLoader } from './i18n/translation-http-loader';
+import { loadMissingPage } from './missing-page';
 import { ReportingErrorHandler } from './observability/reporting-error-handler';
 
 export const appConfig: ApplicationConfig = {
@@ -33,7 +34,11 @@ export const appConfig: ApplicationConfig = {
     provideIonicAngular({ mode: 'md' }),
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
     // A refused "Back" must not eat up the history, or a few more would leave the app.
-    provideRouter(appRoutes, withRouterConfig({ canceledNavigationResolution: 'computed' })),
+    provideRouter(
+      appRoutes,
+      withRouterConfig({ canceledNavigationResolution: 'computed' }),
+      withNavigationErrorHandler(loadMissingPage),
+    ),
     provideServiceWorker('cache-worker.js', {
       enabled: environment.production && !environment.nativeApp,
       // It fetches the whole app at once: the first pages go before.

@@ -1,11 +1,10 @@
-import { ChangeDetectionStrategy, Component, ElementRef, EventEmitter, inject, Input, Output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, EventEmitter, Input, Output } from '@angular/core';
 import { IonButton, IonCheckbox } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
-import { isSecondTap } from '../../core/second-tap';
 
 /**
  * Heading and buttons of the popovers that complete an event. The form is its content; what has the attribute "beside"
- * stands at its right.
+ * stands at its right, and what has "event" in its heading.
  */
 @Component({
   selector: 'app-event-popover-frame',
@@ -15,13 +14,13 @@ import { isSecondTap } from '../../core/second-tap';
       <section>
         @if (heading) {
           <header class="{{ color }}">
-            @if (event) {
-              <b class="event {{ event[0] }}">{{ event[1] | translate }}</b>
-            }
-            <h2>{{ heading }}</h2>
-            @if (teamName) {
-              <p>{{ teamName }}</p>
-            }
+            <div>
+              <h2>{{ heading }}</h2>
+              @if (teamName) {
+                <p>{{ teamName }}</p>
+              }
+            </div>
+            <ng-content select="[event]" />
           </header>
         }
         <ng-content />
@@ -56,8 +55,6 @@ export class EventPopoverFrameComponent {
   /** Already translated. */
   @Input() heading = '';
   @Input() teamName?: string;
-  /** What is being told about: type and caption. */
-  @Input() event?: readonly [string, string];
   /** The team's, by its name. */
   @Input() color = '';
   @Input() cancelText = 'Cancel';
@@ -70,11 +67,4 @@ export class EventPopoverFrameComponent {
   @Output() readonly importantChange = new EventEmitter<boolean>();
   @Output() readonly saved = new EventEmitter<void>();
   @Output() readonly canceled = new EventEmitter<void>();
-
-  constructor() {
-    // The second tap of the double tap that opened the popover isn't meant for what lies under it now.
-    const dropSecondTap = (tap: MouseEvent) => isSecondTap(tap) && tap.stopPropagation();
-    const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-    host.addEventListener('click', dropSecondTap, { capture: true, once: true });
-  }
 }
