@@ -90,7 +90,10 @@ export abstract class DashboardSelection<PrintConf extends object> implements On
     this.selectedTeam = teamId;
     this.forgetTeam();
     const games = await this.answerTo(isNewestTeam, this.generateSeason(teamId), `Invalid tid ${teamId}`);
-    if (!games) return false;
+    if (!games) {
+      if (isNewestTeam()) this.selectedTeam = null; // so that it can be chosen again
+      return false;
+    }
     if (this.readPlayers) await this.reading(this.readPlayers(teamId));
     if (!isNewestTeam()) return false;
     if (isNewestGames()) this.seasonChange(newestSix(games));

@@ -57,8 +57,9 @@ export class DashboardIndividualPerformanceComponent extends DashboardSelection<
     this.showDashboard();
   }
 
-  protected override readonly readPlayers = (teamId: number) =>
-    this.dashboardsService.getTeamPlayers(teamId, this.selectedType!);
+  protected override readPlayers(teamId: number): Promise<unknown> {
+    return this.dashboardsService.getTeamPlayers(teamId, this.selectedType!);
+  }
 
   protected forgetTeam(): void {
     this.selectedPlayer = null;

@@ -143,10 +143,12 @@ describe('selections of a dashboard', () => {
     expect(asked.filter((request) => /players|choice/.test(request))).toEqual(['players 3', 'choice 10,9,8,7,6,5']);
   });
 
-  it('a failed read of games ends the choice, and is only logged', async () => {
+  it('a failed read of games ends the choice; the team can be chosen again', async () => {
     games = () => Promise.reject(new Error('offline'));
     const selection = await openTeams({ type: 'COMPLETE_MODE', tid: '42' });
-    expect([selection.confData.value, asked.at(-1)]).toEqual([null, 'games 42 3 COMPLETE_MODE']);
+    expect([selection.confData.value, selection.selectedTeam, asked.at(-1)]).toEqual([
+      ...[null, null, 'games 42 3 COMPLETE_MODE'],
+    ]);
     expect(error).toHaveBeenCalledExactlyOnceWith('Invalid tid 42', new Error('offline'));
   });
 
