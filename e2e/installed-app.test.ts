@@ -1,6 +1,8 @@
 import { expect } from 'vitest';
 import { BackEnd } from './back-end';
 import { AppBuild, isInstalled } from './app-build';
+import { ReportViewer } from './pages/report-viewer';
+import { ScoreBoard } from './pages/score-board';
 import { User } from './user';
 import { test as base } from './velmora';
 
@@ -48,4 +50,31 @@ test('an installed app offers a new build, and opens without a network', async (
   await user.isAt('/user/profile');
   await user.sees('My Profile');
   expect(await user.page.getByText(NEWS).count()).toBe(0);
+});
+
+test('a coach prints the half time of a game in a hall without a network', async ({ user, backEnd }) => {
+  await user.page.clock.install();
+  await user.opens('/');
+  await user.sees('Forgot your Password');
+  await user.page.clock.fastForward(30_000);
+  await isInstalled(user.page);
+  const game = await user.startsGame();
+  await game.closeShareLink();
+  await game.startGame('Alba Nord');
+  await backEnd.stop();
+  await game.scoreGoal(game.home.player('Irene'));
+  await game.home.player('Lucía').click();
+  const courts = () => Promise.all([game.home, game.visitor].map(({ field }) => field.allInnerTexts()));
+  const [before, time] = [await courts(), await game.clock.innerText()];
+
+  const board = new ScoreBoard(user.page);
+  await board.open('Stats');
+  await user.page.getByRole('button', { name: 'DOWNLOAD PDF' }).click();
+  const report = new ReportViewer(user.page);
+  expect(await report.read(2)).toContain('Total 1 0 0');
+  await report.close();
+  await board.open('Game');
+  await user.isAt('/account/1/game/manage/arena');
+  expect(await courts()).toEqual(before);
+  expect(await game.clock.first().innerText()).not.toBe(time);
 });

@@ -21,11 +21,10 @@ test('a coach prints a past game', async ({ user, backEnd }) => {
   const list = await openPastGames(user);
   await list.choose(list.game('Costa Verde').last(), 'Open PDF');
   const report = new ReportViewer(user.page);
-  await expect.poll(() => report.pages.count(), { timeout: 60_000 }).toBe(16);
-
+  const cover = await report.read(1);
+  expect(await report.pages.count()).toBe(16);
   const { date, goalsHome, goalsVisitor } = await backEnd.readGame(user.gameId);
   const day = new Date(date).toLocaleDateString(LOCALE, { year: 'numeric', month: 'short', day: 'numeric' });
-  const cover = await report.read(1);
   for (const text of ['Alba Nord', 'Costa Verde', day]) expect(cover).toContain(text);
   const totals = [await report.read(2), await report.read(4)].map((text) => text.match(/Total (\d+)/)?.[1]);
   expect(totals).toEqual([`${goalsHome}`, `${goalsVisitor}`]);
@@ -45,7 +44,7 @@ test('a game that has just ended is printed over the past games, and filed', asy
   await openPastGames(user);
 
   const report = new ReportViewer(user.page);
-  expect(await report.read(2)).toContain('Total 1');
+  expect(await report.read(2)).toContain('Total 1 0 0');
   await report.upload();
   const folders = new FoldersTab(user.page);
   await folders.pick('First team - Alba Nord');
@@ -91,6 +90,6 @@ test('a coach prints a game that somebody is still tracking', async ({ user, gue
   await guest.signsInAsCoach();
   await guest.opens('/account/1/game/search');
   const list = await openPastGames(guest);
-  await list.choose(list.games.first(), 'Open PDF');
-  expect(await new ReportViewer(guest.page).read(2)).toContain('Total 1');
+  await list.choose(list.game('Costa Verde').first(), 'Open PDF');
+  expect(await new ReportViewer(guest.page).read(2)).toContain('Total 1 0 0');
 });

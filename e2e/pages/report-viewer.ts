@@ -12,10 +12,12 @@ export class ReportViewer {
 
   /** What stands on a page, once it is painted. */
   async read(number: number): Promise<string> {
+    await this.pages.first().waitFor({ timeout: 60_000 }); // on a busy machine a report takes as long
     const page = this.pages.nth(number - 1);
     await page.scrollIntoViewIfNeeded();
     await page.locator('.textLayer span').first().waitFor();
-    return (await page.locator('.textLayer span').allInnerTexts()).join(' ');
+    const texts = await page.locator('.textLayer span').allInnerTexts();
+    return texts.join(' ').replace(/\s+/g, ' ');
   }
 
   /** To look at it later. */

@@ -1,11 +1,13 @@
-import { chromium, type Page } from 'playwright-core';
+import { chromium, type Locator, type Page } from 'playwright-core';
 import { startBackend } from '../../local-backend/backend.fixture';
 import type { StoredGameDto } from '../../src/app/api/model/game.model';
+import { FoldersTab } from '../../e2e/pages/folders-tab';
 import { convertPbpModelToPbpDto, convertPtmModelToPtmDto } from '../../src/app/game-engine/records/record-dto';
 import { playDemoGame } from '../../src/app/stats-library/demo-game';
 import { median } from './times';
 
 const rounds = 10;
+const reports = 5;
 
 /** Of game 1, as the back end would answer it with this many records. */
 function withRecords(stored: StoredGameDto, records: number): string {
@@ -51,6 +53,15 @@ async function refreshGame(page: Page): Promise<number> {
   return longestGap;
 }
 
+/** Milliseconds from a tap until the first page of a document is painted. */
+const openDocument = (button: Locator) =>
+  button.evaluate(async (element: HTMLElement) => {
+    const start = performance.now();
+    element.click();
+    while (!document.querySelector('page-pdf-viewer .page[data-loaded=true]')) await new Promise(requestAnimationFrame);
+    return performance.now() - start;
+  });
+
 const backend = await startBackend();
 const browser = await chromium.launch({ executablePath: process.env['VELMORA_BROWSER'] });
 try {
@@ -75,6 +86,18 @@ try {
     times.long.push(await openGame(page, '/account/1/game/1/stats', long));
   }
 
+  const documents: { report: number[]; file: number[] } = { report: [], file: [] };
+  const library = new FoldersTab(page);
+  for (let round = 0; round < reports; round++) {
+    await openGame(page, '/account/1/game/1/stats', long);
+    documents.report.push(await openDocument(page.getByRole('button', { name: 'DOWNLOAD PDF' })));
+    await page.goto('/my-team');
+    await library.open();
+    await library.openFolder('Reports');
+    await library.files.getByRole('button', { name: 'Options' }).click();
+    documents.file.push(await openDocument(page.getByRole('button', { name: 'View file' })));
+  }
+
   await page.route(/\/token\//, (route) => route.fulfill({ contentType: 'application/json', body: long }));
   await page.goto(`/public/realtime-stats/1/${stored.accessHash}`);
   await page.locator('app-quick-stats canvas').first().waitFor();
@@ -87,6 +110,8 @@ Statistics of a game, medians of ${rounds} rounds in a browser slowed four times
 opened without a record           ${median(times.empty).toFixed(0)} ms
 opened with 1200 records          ${median(times.long).toFixed(0)} ms
 ratio                             ${ratio.toFixed(2)} (aim: below 2)
+"DOWNLOAD PDF" until the first page   ${median(documents.report).toFixed(0)} ms
+"View file" of a finished report      ${median(documents.file).toFixed(0)} ms (aim: more than half as long)
 a refresh of the public page blocks the screen for ${median(refreshes).toFixed(0)} ms (aim: below 300)`);
 } finally {
   await browser.close();

@@ -21,13 +21,15 @@ Chart.register(ArcElement, BarController, BarElement, CategoryScale, DoughnutCon
 const FAMILY = "'Montserrat Variable', 'Montserrat', sans-serif";
 const bold = (size: number) => ({ family: FAMILY, size, weight: 'bold' as const });
 
+const LOST = '#E01E5A';
+
 /** What became of a player's attacks, in the order of a bar. */
 const OUTCOMES = [
   ['GOALS', 'goals', '#2EB67D'],
   ['FAILED SHOTS', 'failedShots', '#36C5F0'],
   ['SAVES', 'saves', '#ECB22E'],
   ['OUTS', 'outs', '#A5A5A5'],
-  ['LOST BALLS', 'losts', '#E01E5A'],
+  ['LOST BALLS', 'losts', LOST],
 ] as const;
 
 /** Printed 800 points wide, so this is two and a half pixels a point. */
@@ -43,7 +45,7 @@ export function playerBars(players: readonly PerformanceRow[], labelOf: (key: st
   return paint(BARS, PdfColors.bgBaseLightGrey, {
     type: 'bar',
     data: {
-      labels: players.map(({ backNumber, name }) => `${backNumber}-${name}`),
+      labels: players.map(({ backNumber, name }) => inLines(`${backNumber}-${name}`)),
       datasets: OUTCOMES.map(([label, prop, backgroundColor]) => ({
         label: labelOf(label),
         data: players.map((player) => player[prop]),
@@ -56,7 +58,8 @@ export function playerBars(players: readonly PerformanceRow[], labelOf: (key: st
       plugins: {
         legend: { labels: { boxWidth: 50, padding: 25, color: INK, font: bold(13) } },
         datalabels: {
-          color: INK,
+          // Dark on red can't be read, least of all on a copy.
+          color: ({ dataset }) => (dataset.backgroundColor === LOST ? '#FFFFFF' : INK),
           font: { family: FAMILY, size: 12 },
           formatter: (value: number, { dataIndex, chart }) => {
             const whole = chart.data.datasets.reduce((sum, { data }) => sum + Number(data[dataIndex]), 0);
@@ -67,6 +70,15 @@ export function playerBars(players: readonly PerformanceRow[], labelOf: (key: st
     },
     plugins: [roomUnderLegend, dataLabels as Plugin<'bar'>],
   });
+}
+
+/** A long name stands in two lines: in one it would run over the edge. */
+function inLines(name: string): string[] {
+  if (name.length <= 20) return [name];
+  const middle = name.length / 2;
+  const blanks = [...name.matchAll(/\s/g)].sort((a, b) => Math.abs(a.index - middle) - Math.abs(b.index - middle));
+  const end = blanks[0]?.index ?? name.length;
+  return [name.slice(0, end), name.slice(end + 1)];
 }
 
 /** Goals received and saves. Their numbers stand beside it. */
