@@ -4,7 +4,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormsModule } from '@angular/forms';
 import { ActivatedRoute, type Params } from '@angular/router';
 import { IonContent, IonFab, IonFabButton, IonIcon, type ViewDidLeave, type ViewWillEnter } from '@ionic/angular';
-import { NgSelectComponent } from '@ng-select/ng-select';
+import { NgLabelTemplateDirective, NgOptionTemplateDirective, NgSelectComponent } from '@ng-select/ng-select';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { chevronUpOutline, hourglassOutline } from 'ionicons/icons';
@@ -47,6 +47,8 @@ const FAR_DOWN = 200;
     IonFab,
     IonFabButton,
     IonIcon,
+    NgLabelTemplateDirective,
+    NgOptionTemplateDirective,
     NgSelectComponent,
     TranslatePipe,
   ],
