@@ -95,7 +95,7 @@ function efficiencyCards({ tg, globalData }: GameReportPages, side: ReportSide):
   const situations = ['EQUALITY EFFIC.', 'SUPERIORITY EFFIC.', 'INFERIORITY EFFIC.'];
   const cardOf = (body: number, list: [label: string, ...values: number[]][]) => {
     const head = {
-      labels: [name, ...situations.map(toTitleCase)],
+      labels: [name, ...situations.map((key) => toTitleCase(tg(key)))],
       widths: EFFICIENCY_COLUMNS,
       style: 'header__cell_b1',
     };
