@@ -8,3 +8,13 @@ export function resultOf({ gameStatus, goalsHome, goalsVisitor }: StoredGameDto)
 export function eventsOf({ playByPlayDto }: StoredGameDto): string[] {
   return playByPlayDto.map(({ event }) => event);
 }
+
+/** Seconds on court of everybody who has played, the shortest first. */
+export function playingTimesOf({ playTimeDto }: StoredGameDto): number[] {
+  const times = new Map<number, number>();
+  for (const { playerId, event, secondsSinceStartOfGame } of playTimeDto) {
+    const change = event === 'PLAY_TIME_START' ? -secondsSinceStartOfGame : secondsSinceStartOfGame;
+    times.set(playerId, (times.get(playerId) ?? 0) + change);
+  }
+  return [...times.values()].sort((first, second) => first - second);
+}

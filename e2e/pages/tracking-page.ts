@@ -115,13 +115,17 @@ export class TrackingPage {
     await this.page.getByRole('button', { name: action, exact: true }).click();
   }
 
-  /** By a double tap, whose second one meets the question that the first has opened. */
+  /** By a double tap of a finger, whose second one meets the question that the first has opened. */
   async tellTwice(action: string): Promise<void> {
     const button = await this.page.getByRole('button', { name: action, exact: true }).boundingBox();
-    const [x, y] = [button!.x + button!.width / 2, button!.y + button!.height / 2];
-    await this.page.mouse.click(x, y);
-    await this.question.waitFor();
-    await this.page.mouse.click(x, y, { clickCount: 2 });
+    const touchPoints = [{ x: button!.x + button!.width / 2, y: button!.y + button!.height / 2 }];
+    const browser = await this.page.context().newCDPSession(this.page);
+    const first = Date.now() / 1000;
+    for (const timestamp of [first, first + 0.15]) {
+      await browser.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints, timestamp });
+      await browser.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [], timestamp });
+      await this.question.waitFor();
+    }
   }
 
   async scoreGoal(player: Locator, shot?: Shot): Promise<void> {

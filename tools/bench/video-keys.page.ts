@@ -56,6 +56,7 @@ function continueGame({ gameService, videoTrackerService: tracker }: CoreService
   tracker.restoreGameTrackState(
     firstHalf.map((record) => ({ ...record, tempOrderId: record.orderId })),
     [],
+    true,
   );
 }
 

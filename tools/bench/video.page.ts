@@ -45,7 +45,7 @@ function trackGame() {
     video.addPlayByPlayEvent({ ...record, eventTime: inVideo(record.eventTime), tempOrderId: -1 });
   }
   for (const { playerId, eventType, eventTime } of playTime) {
-    video.addPlayTimeEvent({ playerId, eventType, eventTime: inVideo(eventTime), tempOrderId: -1 });
+    video.addPlayTimeEvent({ playerId, eventType, eventTime: inVideo(eventTime) });
   }
   return { video, localGames, streams };
 }
@@ -62,11 +62,15 @@ export async function measureSaves(): Promise<SaveTimes> {
       await table.bulkAdd(rows[index]);
     }
   };
-  await video.saveGame();
+  const save = () => {
+    video.isSaved = false;
+    return video.saveGame();
+  };
+  await save();
   const rows = await Promise.all(tables.map((table) => table.toArray()));
   const times: SaveTimes = { saving: [], writing: [] };
   for (let round = 0; round < WARM_UP + ROUNDS; round++) {
-    times.saving.push(await millisecondsOf(() => video.saveGame()));
+    times.saving.push(await millisecondsOf(save));
     times.writing.push(await millisecondsOf(rewrite));
   }
   if (!streams.lastGameSave$.value || rows[1].length !== 1200) throw new Error('The game was not saved');
