@@ -21,7 +21,6 @@ export class VideoTrackerStreams {
   readonly visitorScore$ = new BehaviorSubject(0);
   readonly homeOverviewStatsModel$ = new BehaviorSubject<MinimalOverviewStatsModel[]>([]);
   readonly visitorOverviewStatsModel$ = new BehaviorSubject<MinimalOverviewStatsModel[]>([]);
-  /** Stays until the next game is saved. */
   readonly lastGameSave$ = new BehaviorSubject<LastGameSave>(undefined);
 
   resetSubjects(): void {
@@ -35,5 +34,6 @@ export class VideoTrackerStreams {
     this.visitorScore$.next(0);
     this.homeOverviewStatsModel$.next([]);
     this.visitorOverviewStatsModel$.next([]);
+    this.lastGameSave$.next(undefined);
   }
 }
