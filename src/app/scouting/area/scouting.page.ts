@@ -70,10 +70,11 @@ const FIRST_TAB = 'your_search';
   `,
   styles: `
     .page {
-      display: grid;
-      gap: var(--vel-space-1);
-      grid-template-columns: minmax(0, 1fr);
       padding: var(--vel-space-1);
+    }
+
+    ng-select {
+      margin-bottom: var(--vel-space-1);
     }
   `,
 })

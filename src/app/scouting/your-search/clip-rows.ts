@@ -109,10 +109,11 @@ const column = (
   text?: (row: ClipTableRow) => string | number | null | undefined,
 ): StatsColumn<ClipTableRow> => ({ prop, code: name, width, text, sortable: true, isText: true, frozenLeft: false });
 
-const field =
-  <Field extends keyof ScoutingClipDto>(name: Field) =>
-  (row: ClipTableRow) =>
-    row.clip[name] as string;
+/** Codes may break after "_". */
+const field = (name: keyof ScoutingClipDto) => (row: ClipTableRow) => {
+  const value = row.clip[name];
+  return typeof value === 'string' ? value.replaceAll('_', '_\u200b') : (value as number | null | undefined);
+};
 
 /** Those that the user can choose from. Their names are codes, the same in every language. */
 export const eventTableColumns: readonly StatsColumn<ClipTableRow>[] = [
