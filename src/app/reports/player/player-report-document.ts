@@ -6,11 +6,11 @@ import { PdfColors } from '../pdf-colors';
 import { PAGE_WIDTH, type PdfDocument } from '../pdf-document.model';
 import { formatShortDate, resolveImageOrPlaceholder } from '../pdf-image-helpers';
 import { textStyle } from '../pdf-page';
+import { quickStatsRows, quickStatsTable, quickStatsWidths } from '../quick-stats-table';
 import { toTitleCase } from '../report-texts';
 import { shootingPictures } from '../shooting-pictures';
 import { gameSystemPage, lastGamesPages } from './list-pages';
 import type { DashboardPictures, PlayerReportRequest } from './player-report.model';
-import { quickStatsRows, quickStatsTable, quickStatsWidths } from './quick-stats-table';
 
 const PICTURES_ON_PAGE = 8;
 const PRINTED_PICTURES = 3 * PICTURES_ON_PAGE;

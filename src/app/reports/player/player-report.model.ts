@@ -2,7 +2,8 @@ import type { TDocumentInformation } from 'pdfmake/interfaces';
 import type { DashboardGameOption } from '../../api/model/statistics.model';
 import type { StatsTemplateRow } from '../../stats-data/counter-list-mapper';
 import type { GoalkeeperGameRow, PlayerGameRow } from '../../stats-data/dashboard-stats-mapper';
-import type { GameSystemStatsViewRow, QuickStatsViewModel } from '../../stats-library';
+import type { GameSystemStatsViewRow } from '../../stats-library';
+import type { DashboardQuickStats } from '../quick-stats-table';
 
 /** The figures that the dashboard shows. */
 export interface PlayerReportPrintOptions {
@@ -13,20 +14,11 @@ export interface PlayerReportPrintOptions {
   /** Newest first, like those of a goalkeeper. */
   lastGames: readonly PlayerGameRow[];
   gkLastGames: readonly GoalkeeperGameRow[];
-  quickStats: PlayerQuickStats;
+  quickStats: DashboardQuickStats;
   selectedGames: readonly DashboardGameOption[];
   gameSystemTbl: readonly GameSystemStatsViewRow[];
   /** Prints the shots at a goalkeeper instead, from each place of the court. */
   goalkeeperReport?: boolean;
-}
-
-export interface PlayerQuickStats {
-  totalQuickStats: QuickStatsViewModel | null;
-  avgQuickStats: QuickStatsViewModel | null;
-  total7MetersGoals: number;
-  total7MetersFailedShoots: number;
-  avg7MetersGoals: number;
-  avg7MetersFailedShoots: number;
 }
 
 /** What the dashboard knows of the document and the player. */

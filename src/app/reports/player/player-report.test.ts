@@ -6,9 +6,9 @@ import {
   toTotalQuickStats,
 } from '../../stats-data/dashboard-stats-mapper';
 import { gameWith, playerWith } from '../../stats-data/statistics.fixture';
+import { quickStatsRows, quickStatsTable } from '../quick-stats-table';
 import { createPlayerReportDocument } from './player-report-document';
 import type { DashboardPictures, PlayerReportPrintOptions, PlayerReportRequest } from './player-report.model';
-import { quickStatsRows, quickStatsTable } from './quick-stats-table';
 
 const player = playerWith({
   ...{ totalGoals: '12', avgGoals: '1.5', totalTime: '3725', totalPossessions: '40', totalPostOut: '2' },

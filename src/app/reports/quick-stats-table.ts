@@ -1,10 +1,19 @@
-import { formatNumber } from '@angular/common';
 import type { Content, TableCell } from 'pdfmake/interfaces';
-import type { QuickStatsViewModel } from '../../stats-library';
-import { emptyCell, tableOf } from '../panels';
-import { pdfPercent } from '../pdf-page';
-import { toTitleCase } from '../report-texts';
-import type { PlayerQuickStats } from './player-report.model';
+import type { QuickStatsViewModel } from '../stats-library';
+import { formatFigure } from '../stats-library/figure-text';
+import { emptyCell, tableOf } from './panels';
+import { pdfPercent } from './pdf-page';
+import { toTitleCase } from './report-texts';
+
+/** What a dashboard shows of a player or a team. */
+export interface DashboardQuickStats {
+  totalQuickStats: QuickStatsViewModel | null;
+  avgQuickStats: QuickStatsViewModel | null;
+  total7MetersGoals: number;
+  total7MetersFailedShoots: number;
+  avg7MetersGoals: number;
+  avg7MetersFailedShoots: number;
+}
 
 type Rate = readonly [part: number, whole: number];
 type Row = readonly [label: string, ...values: readonly (Rate | string)[]];
@@ -14,10 +23,14 @@ export const quickStatsWidths = ['32%', '34%', '34%'];
 const STYLE = 'table__cell__individual_a';
 const BAR = 50;
 
+/** A team has possessions; of a player's, only those count that he ended. */
+const possessionsOf = ({ totalPossessionEvents, totalPossessions = 0 }: Stats) =>
+  totalPossessionEvents ?? totalPossessions;
+
 const rates: readonly (readonly [label: string, rateOf: (stats: Stats) => Rate])[] = [
-  ['EFF %', (stats) => [stats.totalGoals, stats.totalPossessionEvents ?? 0]],
+  ['EFF %', (stats) => [stats.totalGoals, possessionsOf(stats)]],
   ["SHOOTING EFF %'", (stats) => [stats.totalGoals, stats.totalFailedShots + stats.totalGoals]],
-  ['LOST BALLS %', (stats) => [stats.totalLostBalls, stats.totalPossessionEvents ?? 0]],
+  ['LOST BALLS %', (stats) => [stats.totalLostBalls, possessionsOf(stats)]],
   ['POSITIONAL OFFENSE %', (stats) => [stats.offensePositionalGoals, stats.offensePositionalPossession]],
   ['FASTBREAK %', (stats) => [stats.fastBreakGoals, stats.fastBreakPossession]],
   ['COUNTER GOAL %', (stats) => [stats.counterGoalGoals, stats.counterGoalPossession]],
@@ -26,7 +39,7 @@ const rates: readonly (readonly [label: string, rateOf: (stats: Stats) => Rate])
 ];
 
 /** Totals and averages; none without both. Time and possessions are only known of completely tracked games. */
-export function quickStatsRows(quickStats: PlayerQuickStats): Row[] {
+export function quickStatsRows(quickStats: DashboardQuickStats): Row[] {
   const { totalQuickStats: totals, avgQuickStats: averages } = quickStats;
   if (!totals || !averages) return [];
   const ofBoth = (label: string, valueOf: (stats: Stats) => Rate | string): Row => [
@@ -37,7 +50,9 @@ export function quickStatsRows(quickStats: PlayerQuickStats): Row[] {
   return [
     ...(totals.totalPlayedTime ? [ofBoth('TIME', ({ totalPlayedTime }) => totalPlayedTime ?? '')] : []),
     ...(totals.totalPossessions ? [ofBoth('POSESSIONS', (stats) => amount(stats.totalPossessions))] : []),
-    ofBoth('POSESSION EVENTS', (stats) => amount(stats.totalPossessionEvents)),
+    ...(totals.totalPossessionEvents === undefined
+      ? []
+      : [ofBoth('POSESSION EVENTS', (stats) => amount(stats.totalPossessionEvents))]),
     ofBoth('GOALS', (stats) => amount(stats.totalGoals)),
     ofBoth('FAILED SHOTS + POSTS/OUT', (stats) => amount(stats.totalFailedShots)),
     ofBoth('POSTS/OUT', (stats) => amount(stats.totalPostOuts)),
@@ -69,12 +84,10 @@ const sevenMeters = (goals: number, failed: number): Rate => [goals, goals + fai
 /** 36.5, and 36 without decimals. */
 const amount = (value = 0): string => String(Number(value.toFixed(2)));
 
-const short = (value: number): string => formatNumber(value, 'en-US', '1.0-1');
-
 const isRate = (value: Rate | string): value is Rate => typeof value !== 'string';
 
 const valueText = (value: Rate | string): string =>
-  isRate(value) ? `${short(value[0])} / ${short(value[1])} (${pdfPercent(...value)} %)` : value;
+  isRate(value) ? `${formatFigure(value[0])} / ${formatFigure(value[1])} (${pdfPercent(...value)} %)` : value;
 
 const toLabel = (label: string): string =>
   toTitleCase(label.includes('+') ? label.replaceAll('+', '').replaceAll('/', ' / ') : label);
