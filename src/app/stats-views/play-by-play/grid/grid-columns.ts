@@ -23,7 +23,7 @@ const eventColumns: readonly GridColumn[] = [
   { prop: 'assistantPlayer', code: 'AssPN', width: 50, ...extra, text: (row) => numberOf(row.assistantPlayer) },
   { prop: 'defensePlayer', code: 'DeffPN', width: 54, ...extra, text: (row) => numberOf(row.defensePlayer) },
   { prop: 'executionPosition', code: 'SHOTPOSI', width: 90, ...extraWords },
-  { prop: 'shotLocation', code: 'SHOTLOC', width: 66, ...extra },
+  { prop: 'shotLocation', code: 'SHOTLOC', width: 74, ...extra },
   {
     prop: 'offense',
     name: 'Offense',
@@ -41,7 +41,7 @@ const eventColumns: readonly GridColumn[] = [
   {
     prop: 'gameSystem',
     name: 'GameSystem',
-    width: 110,
+    width: 102,
     ...extraWords,
     text: (row) => gameSystemFieldText(row.gameSystem),
   },
