@@ -165,8 +165,7 @@ test('an address opens the figures of a player', async ({ user }) => {
 test('a phone has a selector for the tabs, and a switch for all columns', async ({ user }) => {
   await user.page.setViewportSize({ width: 390, height: 844 });
   const dashboards = await openDashboards(user);
-  await user.page.getByRole('combobox', { name: 'My Dashboards' }).click();
-  await user.page.getByRole('option', { name: 'TEAM ANALYSIS' }).click();
+  await dashboards.openTabOnPhone('TEAM ANALYSIS');
   await dashboards.choose('TEAM', 'Alba Nord');
   await dashboards.toggle('PLAYERS');
   const columns = dashboards.section('PLAYERS').getByRole('columnheader');

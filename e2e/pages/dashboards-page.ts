@@ -14,10 +14,17 @@ export class DashboardsPage {
     await this.page.getByRole('tab', { name }).click();
   }
 
+  /** A phone has a selector in place of the tabs. */
+  async openTabOnPhone(name: string): Promise<void> {
+    const selector = this.page.getByRole('combobox', { name: 'My Dashboards' });
+    await this.page.locator('ng-select', { has: selector }).click();
+    await this.page.getByRole('option', { name }).click();
+  }
+
   /** What a field of the bar says. */
   async chosen(label: string): Promise<string> {
     const field = this.field(label);
-    const text = await field.locator('.ng-value-label, .ng-placeholder, .field-box').first().innerText();
+    const text = await field.locator('.ng-value-container, .field-box').innerText();
     return text.trim();
   }
 
