@@ -122,7 +122,7 @@ const copiedFigures = [
 
 interface GameRow extends Pick<
   PlayerGameStats,
-  'gameDate' | 'playerPosition' | 'goals' | 'saves' | 'lostBalls' | 'playerScore'
+  'gameId' | 'gameDate' | 'playerPosition' | 'goals' | 'saves' | 'lostBalls' | 'playerScore'
 > {
   teamsName: string;
   /** Absent in lite games, like the time played. */
@@ -133,7 +133,7 @@ interface GameRow extends Pick<
 }
 
 /** A field player in one game. */
-export interface PlayerGameRow extends GameRow, Pick<PlayerGameStats, 'gameId' | (typeof copiedFigures)[number]> {
+export interface PlayerGameRow extends GameRow, Pick<PlayerGameStats, (typeof copiedFigures)[number]> {
   assists: number;
   failedShots: number;
   postOuts: number;
@@ -158,7 +158,6 @@ export function toLastGameRow(gameType: GameType | undefined, game: PlayerGameSt
       (typeof copiedFigures)[number]
     >),
     ...row,
-    gameId: game.gameId,
     assists: game.assist,
     failedShots: failed,
     postOuts: postOut,
@@ -182,8 +181,9 @@ export function toGkLastGameRow(
 }
 
 function toGameRow(gameType: GameType | undefined, game: PlayerGameStats, teamAccountId: Id): GameRow {
-  const { gameDate, playerPosition, goals, saves, lostBalls, playerScore } = game;
+  const { gameId, gameDate, playerPosition, goals, saves, lostBalls, playerScore } = game;
   return {
+    gameId,
     gameDate,
     teamsName: game.gameDesc,
     ...(gameType === 'COMPLETE_MODE' && {

@@ -1,7 +1,9 @@
 import type { Routes } from '@angular/router';
 import { ScoutingPageComponent } from './scouting.page';
 
-const loadComingTab = async () => (await import('./coming-tab.component')).ComingTabComponent;
+const loadPlayer = async () =>
+  (await import('../analysis/player/scouting-individual-performance.component')).ScoutingIndividualPerformanceComponent;
+const loadTeam = async () => (await import('../analysis/team/team-analysis.component')).TeamAnalysisComponent;
 
 /** The scouting area: tabs that analyse teams and players, and the user's collections. */
 export const ScoutingModulePageModule: Routes = [
@@ -9,12 +11,19 @@ export const ScoutingModulePageModule: Routes = [
     path: '',
     component: ScoutingPageComponent,
     children: [
-      { path: 'individual', loadComponent: loadComingTab },
-      { path: 'individual/:idTeam/:idPlayer/:games', loadComponent: loadComingTab },
-      { path: 'team', loadComponent: loadComingTab },
-      { path: 'team/:idTeam/:games', loadComponent: loadComingTab },
-      { path: 'compare_players', loadComponent: loadComingTab },
-      { path: 'compare_teams', loadComponent: loadComingTab },
+      { path: 'individual', loadComponent: loadPlayer },
+      { path: 'individual/:idTeam/:idPlayer/:games', loadComponent: loadPlayer },
+      { path: 'team', loadComponent: loadTeam },
+      { path: 'team/:idTeam/:games', loadComponent: loadTeam },
+      {
+        path: 'compare_players',
+        loadComponent: async () =>
+          (await import('../analysis/player/compare-players.component')).ComparePlayersComponent,
+      },
+      {
+        path: 'compare_teams',
+        loadComponent: async () => (await import('../analysis/team/compare-teams.component')).CompareTeamsComponent,
+      },
       {
         path: 'your_search',
         loadComponent: async () => (await import('../your-search/your-search.component')).YourSearchComponent,

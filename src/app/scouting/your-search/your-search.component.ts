@@ -57,7 +57,7 @@ import {
   isRowChosen,
   toClipRows,
 } from './clip-rows';
-import { playerEventCounters, type ScoutingEventCounters, teamEventCounters } from './scouting-event-counters';
+import { playerEventCounters, type ScoutingEventCounters, teamEventCounters } from '../scouting-event-counters';
 
 addIcons({
   createOutline,

@@ -1,8 +1,8 @@
-import type { PlayerStatsAggregate, TeamStatsAggregate } from '../../api/model/statistics.model';
-import { figureOf } from '../../stats-data/aggregate-figures';
-import { sumAssists } from '../../stats-data/player-stats-table-mapper';
-import { sumOf } from '../../stats-library/sum-of';
-import { type ScoutingEventProp, scoutingEventPropMap } from '../event-map';
+import type { PlayerStatsAggregate, TeamStatsAggregate } from '../api/model/statistics.model';
+import { figureOf } from '../stats-data/aggregate-figures';
+import { sumAssists } from '../stats-data/player-stats-table-mapper';
+import { sumOf } from '../stats-library/sum-of';
+import { type ScoutingEventProp, scoutingEventPropMap } from './event-map';
 
 /** How often each event happened, as text. */
 export type ScoutingEventCounters = Record<ScoutingEventProp, string>;

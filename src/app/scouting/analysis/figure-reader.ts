@@ -1,0 +1,31 @@
+import type { TargetSelection } from '../../core/clip-search.model';
+import { trackChoices } from '../../stats-data/newest-choice';
+
+/**
+ * The figures that a form's selection shows. New ones replace the former all at once, with the selection that their
+ * clips are searched for. After a failure there are none, as before the first choice.
+ */
+export class FigureReader<Figures> {
+  private readonly beginChoice = trackChoices();
+
+  figures?: Figures;
+  isLoading = false;
+
+  constructor(private readonly read: (target: TargetSelection) => Promise<Figures | undefined>) {}
+
+  async show(target: TargetSelection): Promise<void> {
+    const isNewest = this.beginChoice();
+    this.isLoading = true;
+    const figures = await this.read({ ...target }).catch(() => undefined);
+    if (!isNewest()) return;
+    this.figures = figures;
+    this.isLoading = false;
+  }
+
+  /** Also those under way. */
+  drop(): void {
+    this.beginChoice();
+    this.figures = undefined;
+    this.isLoading = false;
+  }
+}

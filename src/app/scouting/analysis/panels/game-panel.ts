@@ -1,0 +1,38 @@
+import type { DashboardGameOption, PlayerGameStats, TeamGameStats } from '../../../api/model/statistics.model';
+import type { TargetSelection } from '../../../core/clip-search.model';
+import { toShotConnectionCountersFromGame } from '../../../stats-data/shot-connection-counter-mapper';
+import type { CounterModel } from '../../../stats-library/counter.model';
+import { type BodyCounts, bodyCounts } from '../mappers/body-counts';
+import {
+  fillGeneralStatsFromPlayerStats,
+  fillGeneralStatsFromTeamStats,
+  type GeneralStatsView,
+} from '../mappers/general-stats';
+
+/** One game of a player or a team. */
+export interface GamePanel {
+  game?: DashboardGameOption;
+  target: TargetSelection;
+  generalStats: GeneralStatsView;
+  counts: BodyCounts;
+  shots: readonly CounterModel[];
+}
+
+/** `games` tell the results of what was chosen. */
+export function gamePanels(
+  records: readonly (PlayerGameStats | TeamGameStats)[],
+  games: readonly DashboardGameOption[],
+  target: TargetSelection,
+): GamePanel[] {
+  return records.map((record) => {
+    const isTeam = 'game' in record;
+    const id = isTeam ? record.game.gameId : record.gameId;
+    return {
+      game: games.find(({ gameId }) => gameId === id),
+      target: { ...target, games: String(id) },
+      generalStats: isTeam ? fillGeneralStatsFromTeamStats(record) : fillGeneralStatsFromPlayerStats(record),
+      counts: bodyCounts(record),
+      shots: toShotConnectionCountersFromGame(record),
+    };
+  });
+}

@@ -1,0 +1,48 @@
+import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
+import type { PlayerGameStats } from '../../../api/model/statistics.model';
+import type { TargetSelection } from '../../../core/clip-search.model';
+import { sumOf } from '../../../stats-library/sum-of';
+import { LOST_BALLS } from '../event-groups';
+import { PHASES } from '../mappers/general-stats';
+import { type CountColumn, countColumn, CountTableComponent } from './count-table.component';
+
+type Row = PlayerGameStats;
+
+const inPhases = (word: 'possessions' | 'failedShots') => (game: Row) =>
+  sumOf(PHASES, (phase) => game[`${word}${phase}`]);
+
+const columns: CountColumn<Row>[] = [
+  { prop: 'gameDesc', name: 'Games', width: 110 },
+  countColumn('possessionsPlayed', 'PE', { label: 'All played events' }, { text: inPhases('possessions') }),
+  countColumn('goals', 'Goals', { label: 'Goals', ev: 'GOAL' }),
+  countColumn('assist', 'Ass', { label: 'Assists', ev: 'GOAL', targetAssist: true }),
+  countColumn('failedShotsFastBreak', 'FS', { label: 'Failed Shots', ev: 'SAVE' }, { text: inPhases('failedShots') }),
+  countColumn('postOut', 'Post Outs', { label: 'Post Outs', ev: 'POST_OUT' }),
+  countColumn('lostBalls', 'LB', { label: 'Lost Balls', ev: LOST_BALLS }),
+];
+
+/** A player game by game, in short. */
+@Component({
+  selector: 'app-last-games-table',
+  imports: [CountTableComponent],
+  template: `
+    <app-count-table
+      [columns]="columns"
+      [rows]="dataToDisplay"
+      [targetOf]="inGame"
+      [targetSelection]="targetSelection"
+    />
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class LastGamesTableComponent {
+  @Input({ required: true }) targetSelection?: TargetSelection | null;
+  @Input({ required: true }) dataToDisplay: readonly Row[] = [];
+
+  protected readonly columns = columns;
+  protected readonly inGame = inGame;
+}
+
+/** Clips of the row's game alone. */
+export const inGame = (target: TargetSelection | null | undefined, { gameId }: { gameId: number }) =>
+  target && { ...target, games: String(gameId) };

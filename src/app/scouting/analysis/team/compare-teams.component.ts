@@ -1,0 +1,15 @@
+import { Component } from '@angular/core';
+import { ScoutingTeamComponent } from './scouting-team.component';
+
+/** Three teams side by side, or one over different games. */
+@Component({
+  selector: 'app-compare-teams',
+  imports: [ScoutingTeamComponent],
+  template: `
+    <app-team />
+    <app-team />
+    <app-team />
+  `,
+  styleUrl: '../comparison.scss',
+})
+export class CompareTeamsComponent {}
