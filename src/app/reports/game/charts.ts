@@ -4,8 +4,6 @@ import {
   BarElement,
   CategoryScale,
   Chart,
-  type ChartConfiguration,
-  type ChartType,
   DoughnutController,
   Legend,
   LinearScale,
@@ -13,13 +11,11 @@ import {
 } from 'chart.js';
 import dataLabels from 'chartjs-plugin-datalabels';
 import type { PerformanceRow } from '../game-data/game-report.model';
+import { boldChartFont, chartFont, paintChart } from '../paint-chart';
 import { INK } from '../panels';
 import { PdfColors } from '../pdf-colors';
 
 Chart.register(ArcElement, BarController, BarElement, CategoryScale, DoughnutController, Legend, LinearScale);
-
-const FAMILY = "'Montserrat Variable', 'Montserrat', sans-serif";
-const bold = (size: number) => ({ family: FAMILY, size, weight: 'bold' as const });
 
 const LOST = '#E01E5A';
 
@@ -36,13 +32,10 @@ const OUTCOMES = [
 const BARS = { width: 1000, height: 590, pixels: 2 };
 const RING = { width: 250, height: 250, pixels: 1.2 };
 
-/** The charts' own font, also where no text on the page has needed it yet. */
-export const loadChartFont = (): Promise<unknown> => document.fonts.load(`bold 13px ${FAMILY}`);
-
 /** One bar a player, cut into its outcomes. */
 export function playerBars(players: readonly PerformanceRow[], labelOf: (key: string) => string): string {
-  const ticks = (size: number) => ({ ticks: { color: INK, font: bold(size), autoSkip: false } });
-  return paint(BARS, PdfColors.bgBaseLightGrey, {
+  const ticks = (size: number) => ({ ticks: { color: INK, font: boldChartFont(size), autoSkip: false } });
+  return paintChart(BARS, PdfColors.bgBaseLightGrey, {
     type: 'bar',
     data: {
       labels: players.map(({ backNumber, name }) => inLines(`${backNumber}-${name}`)),
@@ -56,11 +49,11 @@ export function playerBars(players: readonly PerformanceRow[], labelOf: (key: st
     options: {
       scales: { x: { stacked: true, ...ticks(13) }, y: { stacked: true, ...ticks(17) } },
       plugins: {
-        legend: { labels: { boxWidth: 50, padding: 25, color: INK, font: bold(13) } },
+        legend: { labels: { boxWidth: 50, padding: 25, color: INK, font: boldChartFont(13) } },
         datalabels: {
           // Dark on red can't be read, least of all on a copy.
           color: ({ dataset }) => (dataset.backgroundColor === LOST ? '#FFFFFF' : INK),
-          font: { family: FAMILY, size: 12 },
+          font: chartFont(12),
           formatter: (value: number, { dataIndex, chart }) => {
             const whole = chart.data.datasets.reduce((sum, { data }) => sum + Number(data[dataIndex]), 0);
             return value ? `${Math.round((value / whole) * 100)}%` : '';
@@ -83,7 +76,7 @@ function inLines(name: string): string[] {
 
 /** Goals received and saves. Their numbers stand beside it. */
 export function goalkeeperRing({ goals, saves }: { goals: number; saves: number }): string {
-  return paint(RING, PdfColors.bgRectTableWhite, {
+  return paintChart(RING, PdfColors.bgRectTableWhite, {
     type: 'doughnut',
     data: { datasets: [{ data: [goals, saves], backgroundColor: ['#36ABE0', '#0E375F'] }] },
     options: { plugins: { legend: { display: false } } },
@@ -101,29 +94,3 @@ const roomUnderLegend: Plugin<'bar'> = {
     };
   },
 };
-
-/** Without animation a chart is painted as soon as it is made. Opaque pictures go into the document as they are. */
-function paint<Type extends ChartType>(
-  { width, height, pixels }: typeof BARS,
-  ground: string,
-  { options, plugins = [], ...config }: ChartConfiguration<Type>,
-): string {
-  const canvas = Object.assign(document.createElement('canvas'), { width, height });
-  const context = canvas.getContext('2d', { alpha: false })!;
-  const onGround: Plugin = {
-    id: 'ground',
-    beforeDraw() {
-      context.fillStyle = ground;
-      context.fillRect(0, 0, width, height);
-    },
-  };
-  const fixed = { responsive: false, animation: false, devicePixelRatio: pixels };
-  const chart = new Chart(canvas, {
-    ...config,
-    options: { ...options, ...fixed },
-    plugins: [onGround, ...plugins],
-  } as ChartConfiguration);
-  const picture = canvas.toDataURL('image/png');
-  chart.destroy();
-  return picture;
-}

@@ -1,5 +1,6 @@
 import type { Content, StyleDictionary } from 'pdfmake/interfaces';
 import type { GameReport, ReportSide } from '../game-data/game-report.model';
+import { loadChartFont } from '../paint-chart';
 import { INK, middle, tableOf } from '../panels';
 import { PAGE_WIDTH, type PdfDocument } from '../pdf-document.model';
 import { formatShortDate, resolveImageOrPlaceholder } from '../pdf-image-helpers';
@@ -7,7 +8,7 @@ import { addBlankLines, addCoverPictures, textStyle } from '../pdf-page';
 import { loadEventPictures } from '../pdf-table-definitions';
 import { toTitleCase } from '../report-texts';
 import { shootingPictures } from '../shooting-pictures';
-import { goalkeeperRing, loadChartFont, playerBars } from './charts';
+import { goalkeeperRing, playerBars } from './charts';
 import type { GameReportPages } from './game-report-pages.model';
 import { addHeaderPage, addHeaderPageIconLegend } from './page-heads';
 import { addTeamBanner } from './table-kit';

@@ -1,9 +1,10 @@
 import type { StoredGameDto } from '../../api/model/game.model';
 import type { CoreService } from '../../core/core.service';
+import type * as gameData from '../game-data/game-report-data';
 import type { GameReportRequest } from '../game-data/game-report.model';
 import { openReport, type ReportHost } from '../open-report';
 
-type GameData = typeof import('../game-data/game-report-data');
+type GameData = typeof gameData;
 
 /** The report of the game whose statistics this device holds, with the date of today. */
 export const openHeldGameReport = (core: CoreService, host: ReportHost): Promise<void> =>

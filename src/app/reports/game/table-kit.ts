@@ -1,5 +1,4 @@
-import type { Content, ContentTable, Margins, Style, TableCell } from 'pdfmake/interfaces';
-import { wholePercentage } from '../../stats-library/percentage';
+import type { ContentTable, Margins, Style, TableCell } from 'pdfmake/interfaces';
 import type { ReportPlayer, ReportSide } from '../game-data/game-report.model';
 import { middle, over, panelShape, tableOf } from '../panels';
 import { PdfColors } from '../pdf-colors';
@@ -21,9 +20,6 @@ type Entry = number | string | BarValue | ReportPlayer;
 /** The colour of a side's bands. */
 export const sideColor = (side: ReportSide): string =>
   side === 'home' ? PdfColors.bgRectTableBlue : PdfColors.bgRectTableDarktBlue;
-
-/** Whole percent, halves upward; 0 as long as there is no whole. */
-export const percentOf = wholePercentage;
 
 /**
  * The cells of one row, each in the middle of its height: a text (the first one at the left), a bar or a player. `more`

@@ -1,5 +1,5 @@
 import type { TableCell } from 'pdfmake/interfaces';
-import { percentage } from '../../../stats-library/percentage';
+import { percentage, wholePercentage } from '../../../stats-library/percentage';
 import { sumOf } from '../../../stats-library/sum-of';
 import type { PerformanceRow, ReportEvent, ReportPlayer, ReportSide } from '../../game-data/game-report.model';
 import { emptyCell, headerBand, middle, over, panelShape, tableOf } from '../../panels';
@@ -7,7 +7,7 @@ import { PdfColors } from '../../pdf-colors';
 import { PAGE_WIDTH } from '../../pdf-document.model';
 import { stripPercentSigns, toTitleCase } from '../../report-texts';
 import type { GameReportPages } from '../game-report-pages.model';
-import { type BarValue, dataRow, percentOf } from '../table-kit';
+import { type BarValue, dataRow } from '../table-kit';
 
 /** A player's figures that are drawn as bars, scaled to the team's best. A basic game doesn't know the first. */
 const BARS = [
@@ -30,7 +30,8 @@ interface Column {
   total?(sums: Figures): number | string;
 }
 
-const shootingShare = ({ goals, failedShots, outs }: Figures) => `${percentOf(goals, goals + failedShots + outs)} %`;
+const shootingShare = ({ goals, failedShots, outs }: Figures) =>
+  `${wholePercentage(goals, goals + failedShots + outs)} %`;
 
 /** The players' figures as bars, with the band over them. The team's banner stands above. */
 export function addIndividualPerformanceTeamTable(report: GameReportPages, side: ReportSide): void {
@@ -84,9 +85,9 @@ function performanceColumns({ gameType, tg }: GameReportPages, players: readonly
     { ...name, width: '24.1%' },
     { label: title('TIME'), width: '4.83%', cell: ({ time }) => time },
     ...bars('6.83%'),
-    { label: rate('% EFFIC.'), width: '4.83%', cell: ({ goals, events }) => `${percentOf(goals, events)} %` },
+    { label: rate('% EFFIC.'), width: '4.83%', cell: ({ goals, events }) => `${wholePercentage(goals, events)} %` },
     { ...shooting, label: rate('% SHOOT'), width: '5%' },
-    { label: rate('% LOST BALLS'), width: '6.83%', cell: ({ losts, events }) => `${percentOf(losts, events)} %` },
+    { label: rate('% LOST BALLS'), width: '6.83%', cell: ({ losts, events }) => `${wholePercentage(losts, events)} %` },
     { ...score, width: '6.05%' },
   ];
 }

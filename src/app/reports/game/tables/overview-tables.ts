@@ -1,13 +1,14 @@
 import type { Content, ContentColumns } from 'pdfmake/interfaces';
 import { type ShootingFieldModel, shootingFieldSvg } from '../../../core/shooting-field';
 import { sumOf } from '../../../stats-library/sum-of';
+import { wholePercentage } from '../../../stats-library/percentage';
 import type { GoalkeeperRow, PhaseRow, QuickTableEntry, ReportSide } from '../../game-data/game-report.model';
 import { card, INK, over, panelShape, rowHeight, tableOf } from '../../panels';
 import { PdfColors } from '../../pdf-colors';
 import { PAGE_WIDTH } from '../../pdf-document.model';
 import { stripPercentSigns, toTitleCase } from '../../report-texts';
 import type { GameReportPages } from '../game-report-pages.model';
-import { dataRow, percentOf, sideColor, totalRow } from '../table-kit';
+import { dataRow, sideColor, totalRow } from '../table-kit';
 
 const PHASES = ['Offense Possitional', 'Counter Goal', 'Fastbreak'];
 const PHASE_COLUMNS = [
@@ -29,7 +30,7 @@ const DOUGHNUT_CARD = 130;
 const GAP = (PAGE_WIDTH - 2 * CARD - DOUGHNUT_CARD) / 2;
 
 const share = (value: number) => `${value} %`;
-const savesOf = ({ goals, saves }: Pick<GoalkeeperRow, 'goals' | 'saves'>) => percentOf(saves, saves + goals);
+const savesOf = ({ goals, saves }: Pick<GoalkeeperRow, 'goals' | 'saves'>) => wholePercentage(saves, saves + goals);
 
 /** The figures of the three phases, as a card over the whole width. */
 export function addOverviewTable({ pdf, tg, globalData }: GameReportPages, side: ReportSide): void {
@@ -125,8 +126,8 @@ function goalkeepersChart({ tg, globalData, charts }: GameReportPages, side: Rep
     { text: toTitleCase(tg('GOALKEEPERS')), margin: 2 },
     'Saves / Goals',
     { image: charts[side].goalkeepers, width: 100, alignment: 'center', margin: [0, 3, 0, 3] },
-    { text: `Saves ${share(percentOf(saves, saves + goals))}`, margin: 2 },
-    { text: `Goals ${share(percentOf(goals, saves + goals))}`, margin: 2 },
+    { text: `Saves ${share(wholePercentage(saves, saves + goals))}`, margin: 2 },
+    { text: `Goals ${share(wholePercentage(goals, saves + goals))}`, margin: 2 },
   ];
   const stack = { stack: rows, style: 'goalkeepers_labels_save_goal_chart', margin: [0, 15, 0, 0] as never };
   return over(DOUGHNUT_CARD, panelShape('rect', white), [stack], [GAP, 0, 0, 0]);
