@@ -1,21 +1,19 @@
-import type { Content, ContentColumns, Margins, StyleDictionary } from 'pdfmake/interfaces';
-import type { StatsTemplateRow } from '../../stats-data/counter-list-mapper';
-import { addConsolidatedCover, addConsolidatedHead, chartBox, consolidatedStyles } from '../consolidated-report';
-import { card, middle, rowHeight, tableOf } from '../panels';
+import type { Content, ContentColumns, StyleDictionary } from 'pdfmake/interfaces';
+import { chartBox, consolidatedReport, consolidatedStyles } from '../consolidated-report';
+import { eventsCard } from '../events-card';
+import { gameSystemPage } from '../game-system-page';
+import { card } from '../panels';
 import { PdfColors } from '../pdf-colors';
 import { PAGE_WIDTH, type PdfDocument } from '../pdf-document.model';
-import { formatShortDate, resolveImageOrPlaceholder } from '../pdf-image-helpers';
 import { textStyle } from '../pdf-page';
 import { quickStatsRows, quickStatsTable, quickStatsWidths } from '../quick-stats-table';
 import { toTitleCase } from '../report-texts';
+import { shootingPages } from '../shooting-pages';
 import { shootingPictures } from '../shooting-pictures';
-import { gameSystemPage, lastGamesPages } from './list-pages';
+import { lastGamesPages } from './list-pages';
 import type { DashboardPictures, PlayerReportRequest } from './player-report.model';
 
-const PICTURES_ON_PAGE = 8;
-const PRINTED_PICTURES = 3 * PICTURES_ON_PAGE;
 const ALL_QUICK_STATS = 16;
-const THIRDS = ['33%', '34%', '33%'];
 
 const [BLUE, DARK, LIGHT] = [
   PdfColors.bgRectTableBlue,
@@ -33,34 +31,21 @@ const phaseLegend = [
 ];
 
 /** A player over the chosen games: cover, overview, game by game, tactical actions; or the shots at a goalkeeper. */
-export async function createPlayerReportDocument(
+export function createPlayerReportDocument(
   request: PlayerReportRequest,
   pictures: DashboardPictures,
 ): Promise<PdfDocument> {
   const { options, extraData, firstName, lastName, position } = request;
-  const portrait = await resolveImageOrPlaceholder(extraData.playerImageURL, 'center', 100);
-  const date = formatShortDate(Date.now());
-  const name = [firstName, lastName];
-  const cover: Content[] = [];
-  const info = [
-    `Consolidated report of: ${options.selectedGames.length} Games`,
-    [name.join(' '), position.toUpperCase()].filter(Boolean).join(', '),
-    extraData.teamName,
-  ];
-  addConsolidatedCover(cover, { ...portrait }, info, date);
-  const withHead = (content: Content[]): Content[] => {
-    const pdf: Content[] = [];
-    const picture = { ...portrait, fit: [50, 50] as [number, number] };
-    addConsolidatedHead(pdf, { picture, name, title: [extraData.pageTitle, ...name], date });
-    return [...pdf, ...content];
-  };
-  const pages = options.goalkeeperReport ? shootingPages(pictures) : figurePages(request, pictures);
-  return {
-    fileName: name.join(' '),
+  return consolidatedReport({
+    picture: extraData.playerImageURL,
+    games: options.selectedGames.length,
+    about: [[`${firstName} ${lastName}`, position.toUpperCase()].filter(Boolean).join(', '), extraData.teamName],
+    name: [firstName, lastName],
+    title: [extraData.pageTitle, firstName, lastName],
     info: extraData.individualPlayerPdfInfo,
     styles,
-    pages: [cover, ...pages.map(withHead)],
-  };
+    pages: options.goalkeeperReport ? shootingPages(pictures.goalkeeperShooting) : figurePages(request, pictures),
+  });
 }
 
 function figurePages(request: PlayerReportRequest, pictures: DashboardPictures): Content[][] {
@@ -70,7 +55,7 @@ function figurePages(request: PlayerReportRequest, pictures: DashboardPictures):
   return [
     ...(quickStats.totalQuickStats ? [overview(request, pictures)] : []),
     ...lastGamesPages(request, isGoalkeeper),
-    ...(gameSystemTbl.length ? [gameSystemPage(request)] : []),
+    ...(gameSystemTbl.length ? [gameSystemPage(gameSystemTbl, request.translate)] : []),
   ];
 }
 
@@ -124,40 +109,6 @@ function goalkeeperOverview({ options, translate }: PlayerReportRequest, picture
     ]),
   ];
 }
-
-function eventsCard(
-  width: number,
-  body: number,
-  events: readonly StatsTemplateRow[],
-  translate: (key: string) => string,
-  fontSize = 8,
-): Content {
-  const labels = ['All Events', ...['Total', 'Average'].map((key) => toTitleCase(translate(key)))];
-  const rows = events.map(({ template, total, average = '' }) =>
-    [template, total, average].map((value, column) =>
-      middle({
-        text: String(value),
-        style: 'table__cell__individual_b',
-        ...(column ? { fontSize } : { alignment: 'left' as const, margin: [5, 0, 0, 0] as Margins }),
-      }),
-    ),
-  );
-  const table = tableOf('greyGridLayout', THIRDS, rows, { heights: rowHeight(body + 15, rows.length) });
-  return card(width, { labels, widths: THIRDS, style: 'header__cell__individual_b' }, table, { body });
-}
-
-/** Goal and court from each place that had shots, up to four on a page. */
-function shootingPages({ goalkeeperShooting }: DashboardPictures): Content[][] {
-  const printed = goalkeeperShooting.slice(0, PRINTED_PICTURES);
-  return inParts(printed, PICTURES_ON_PAGE).map((pictures) => {
-    const pairs = inParts(pictures, 2);
-    const columns = pairs.map((pair) => ({ width: '*', stack: pair.map((svg): Content => ({ svg, width: 200 })) }));
-    return [{ columns, columnGap: 0, margin: [pairs.length < 3 ? 140 : 0, 80, 0, 0] }];
-  });
-}
-
-const inParts = <Item>(items: readonly Item[], size: number): Item[][] =>
-  Array.from({ length: Math.ceil(items.length / size) }, (_, part) => items.slice(part * size, (part + 1) * size));
 
 const inTitleCase = <Entry extends { label: string }>(legend: readonly Entry[]): Entry[] =>
   legend.map((entry) => ({ ...entry, label: toTitleCase(entry.label) }));
