@@ -1,9 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { Logger } from '../../core/logger';
-import { ColumnsSwitchComponent } from '../../core/widgets/stats-table/columns-switch.component';
-import { StatsCellDirective } from '../../core/widgets/stats-table/stats-cell.directive';
-import { StatsTableComponent } from '../../core/widgets/stats-table/stats-table.component';
 import type { GameSystemStatsViewRow } from '../../stats-library';
+import { ActionTableComponent } from './action-table.component';
 import { gameSystemColumns } from './game-system-columns';
 import { GameSystemTables } from './game-system-tables';
 
@@ -12,7 +10,7 @@ const COLUMNS = gameSystemColumns({ code: 'ACTION', width: 177, frozenLeft: fals
 /** The tactical actions of each team again, under the players who finished them. */
 @Component({
   selector: 'app-game-system-player-stats',
-  imports: [ColumnsSwitchComponent, StatsCellDirective, StatsTableComponent],
+  imports: [ActionTableComponent],
   templateUrl: './game-system-tables.html',
   styleUrl: './game-system-tables.scss',
 })

@@ -1,7 +1,5 @@
 import { Component } from '@angular/core';
-import { ColumnsSwitchComponent } from '../../core/widgets/stats-table/columns-switch.component';
-import { StatsCellDirective } from '../../core/widgets/stats-table/stats-cell.directive';
-import { StatsTableComponent } from '../../core/widgets/stats-table/stats-table.component';
+import { ActionTableComponent } from './action-table.component';
 import { gameSystemColumns } from './game-system-columns';
 import { GameSystemTables } from './game-system-tables';
 
@@ -12,7 +10,7 @@ const PHONE_COLUMNS = gameSystemColumns({ name: 'ACTION', width: 120 }, 3, 100);
 /** Which tactical actions each team played, and what became of them. */
 @Component({
   selector: 'app-game-system-stats',
-  imports: [ColumnsSwitchComponent, StatsCellDirective, StatsTableComponent],
+  imports: [ActionTableComponent],
   templateUrl: './game-system-tables.html',
   styleUrl: './game-system-tables.scss',
 })

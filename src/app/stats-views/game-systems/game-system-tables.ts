@@ -10,8 +10,6 @@ interface Side {
   toggleColumns: () => void;
 }
 
-const CATEGORY_COLORS = ['red', 'blue', 'yellow'];
-
 /** What the tables of the teams and those of the players have in common: a table for each side of the game. */
 @Directive()
 export abstract class GameSystemTables {
@@ -70,13 +68,5 @@ export abstract class GameSystemTables {
 
   onExpandVisitorTableColumnsClick(): void {
     this.tableVisitorAllColsShown = !this.tableVisitorAllColsShown;
-  }
-
-  createRowName({ categoryName, actionDisplayName }: GameSystemStatsViewRow): string {
-    return `${categoryName} - ${actionDisplayName}`;
-  }
-
-  getRowClass({ colorCode }: GameSystemStatsViewRow): string {
-    return CATEGORY_COLORS.includes(colorCode) ? colorCode : 'green';
   }
 }
