@@ -1,4 +1,6 @@
 import type { PlayerStatsAggregate, TeamStatsAggregate } from '../api/model/statistics.model';
+import type { TargetSelection } from '../core/clip-search.model';
+import type { DashboardsService } from '../stats-data/dashboards.service';
 import { figureOf } from '../stats-data/aggregate-figures';
 import { sumAssists } from '../stats-data/player-stats-table-mapper';
 import { sumOf } from '../stats-library/sum-of';
@@ -28,6 +30,40 @@ export function teamEventCounters(
     totalReceivedGoals: String(figureOf(team, 'totalDefenseReceivedGoals')),
     totalPostOutReceived: String(sumOf(players, (player) => figureOf(player, 'totalGkPostOut'))),
   };
+}
+
+/**
+ * What a player did, or some teams together. With nothing when a part can't be read: the service has told the user.
+ */
+export async function readEventCounters(
+  dashboardsService: DashboardsService,
+  { type, team, player, games }: TargetSelection,
+): Promise<ScoutingEventCounters | undefined> {
+  if (player) {
+    const read = await dashboardsService.getIndividualStats(player, games, { playerStatsAggregate: true }, true);
+    const figures = await read.playerStatsAggregate;
+    return figures ? playerEventCounters(figures) : undefined;
+  }
+  const requests = { teamStatsAggregate: true, getPlayerStatisticsAggregatedByTeamAndGame: true };
+  const readTeam = async (teamId: number) => {
+    const read = await dashboardsService.getTeamStats(teamId, true, games, type, requests, true);
+    const [figures, players] = await Promise.all([
+      read.teamStatsAggregate,
+      read.getPlayerStatisticsAggregatedByTeamAndGame,
+    ]);
+    return figures && players ? teamEventCounters(figures, players) : undefined;
+  };
+  const counters = await Promise.all([team ?? []].flat().map(readTeam));
+  const complete = counters.filter((ofTeam) => !!ofTeam);
+  return complete.length && complete.length === counters.length ? complete.reduce(addCounters) : undefined;
+}
+
+function addCounters(some: ScoutingEventCounters, more: ScoutingEventCounters): ScoutingEventCounters {
+  const sums = (Object.keys(some) as ScoutingEventProp[]).map((prop) => [
+    prop,
+    String(Number(some[prop]) + Number(more[prop])),
+  ]);
+  return Object.fromEntries(sums) as ScoutingEventCounters;
 }
 
 function eventCounters(record: PlayerStatsAggregate | TeamStatsAggregate): ScoutingEventCounters {

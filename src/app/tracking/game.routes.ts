@@ -1,5 +1,4 @@
 import type { Routes } from '@angular/router';
-import { comingSoon } from '../core/coming-soon/coming-soon.routes';
 import { MatchReportGuard } from './manage/match-report.guard';
 
 const loadManage = async () => (await import('./manage/manage.routes')).ManageModulePageModule;
@@ -33,6 +32,10 @@ export const GameModulePageModule: Routes = [
     path: ':id/stats',
     loadComponent: async () => (await import('../past-games/historic/historic-stats.component')).HistoricStatsComponent,
   },
-  { path: ':id/match-report', canActivate: [MatchReportGuard], children: comingSoon('Match Report') },
+  {
+    path: ':id/match-report',
+    canActivate: [MatchReportGuard],
+    loadComponent: async () => (await import('../match-report/match-report.component')).MatchReportComponent,
+  },
   { path: '', pathMatch: 'full', redirectTo: 'search' },
 ];

@@ -6,6 +6,8 @@ export interface ScoutingClipDto extends PlayByPlayDto {
   gameHomeTeam: string;
   gameVisitorTeam: string;
   gameDate: string;
+  /** Somebody has chosen where its clip begins and ends. */
+  isCutByHand?: boolean;
 }
 
 /** A saved selection: a team or one of its players, over some games. */

@@ -19,7 +19,7 @@ import type { TargetSelection } from '../../core/clip-search.model';
 import { CoreService } from '../../core/core.service';
 import { showIconToast } from '../../core/feedback/toasts';
 import { Logger } from '../../core/logger';
-import { openClips, openDialog } from '../../core/openers';
+import { openDialog } from '../../core/openers';
 import { ListPickerModalComponent } from '../../core/widgets/list-picker/list-picker-modal.component';
 import { StatsCellDirective, StatsHeadDirective } from '../../core/widgets/stats-table/stats-cell.directive';
 import type { StatsColumn } from '../../core/widgets/stats-table/stats-column.model';
@@ -42,12 +42,6 @@ import { openClipWindow } from '../clips/open-clip-window';
 import { addToPlaylist } from '../collections/collection-dialogs';
 import { toPlaylistVideo } from '../collections/records';
 import { ScoutingService } from '../collections/scouting.service';
-import {
-  type ScoutingEventProp,
-  scoutingEventDefenseProps,
-  scoutingEventOffenseProps,
-  scoutingEventPropMap,
-} from '../event-map';
 import { TypePlayerTeamGameSelectorComponent } from '../form/type-player-team-game-selector.component';
 import {
   type ClipRowFilter,
@@ -57,7 +51,8 @@ import {
   isRowChosen,
   toClipRows,
 } from './clip-rows';
-import { playerEventCounters, type ScoutingEventCounters, teamEventCounters } from '../scouting-event-counters';
+import { EventCountersComponent } from '../event-counters.component';
+import { readEventCounters, type ScoutingEventCounters } from '../scouting-event-counters';
 
 addIcons({
   createOutline,
@@ -78,6 +73,7 @@ const BOX_COLUMN: StatsColumn<ClipTableRow> = { prop: 'id', width: 48, frozenLef
 @Component({
   selector: 'app-your-search',
   imports: [
+    EventCountersComponent,
     IonIcon,
     StatsCellDirective,
     StatsHeadDirective,
@@ -97,17 +93,12 @@ export class YourSearchComponent {
   private readonly scoutingService = inject(ScoutingService);
   private readonly beginChoice = trackChoices();
 
-  protected readonly lists = [
-    { title: 'Offense Events', props: scoutingEventOffenseProps },
-    { title: 'Defense Events', props: scoutingEventDefenseProps },
-  ];
-  protected readonly eventMap = scoutingEventPropMap;
   protected readonly teams = toSignal(this.core.teamService.teams$);
 
   protected isLoading = false;
   protected counters?: ScoutingEventCounters;
   /** Whose counters are shown. */
-  private targetSelection?: TargetSelection;
+  protected targetSelection?: TargetSelection;
 
   /** All that were found. */
   protected allEvents?: ClipTableRow[];
@@ -127,13 +118,11 @@ export class YourSearchComponent {
   protected selectedEvents: ReadonlySet<number> = new Set();
   protected allEventsSelected = false;
   protected columns = [BOX_COLUMN, ...firstEventTableColumns];
-  protected pageSize = 50;
-  protected pageNumber = 0;
 
   protected async onTargetSelection(selection: TargetSelection): Promise<void> {
     const isNewest = this.beginChoice();
     this.isLoading = true;
-    const counters = await this.readCounters(selection);
+    const counters = await readEventCounters(this.core.dashboardsService, selection);
     if (!isNewest()) return;
     this.isLoading = false;
     this.counters = counters;
@@ -154,13 +143,6 @@ export class YourSearchComponent {
     } finally {
       await this.core.loadingService.dismiss();
     }
-  }
-
-  protected linkClick(prop: ScoutingEventProp): void {
-    if (!this.targetSelection) return;
-    const { ev, invert, targetAssist, label, scoutingFilters } = this.eventMap[prop];
-    const filters = { ...generateScoutingFilters(), ...scoutingFilters };
-    void openClips(this.core, this.targetSelection, ev, invert, targetAssist, label, filters);
   }
 
   /** A second tap shows all again. */
@@ -247,32 +229,6 @@ export class YourSearchComponent {
     if (!clips.length) return this.fail('None of the selected clips is in the list.');
     const toFiles = (folderId: number) => clips.map((clip) => toMyTeamFile(clip, folderId));
     await shareFiles(this.core, this.playersService, { accounts, toFiles });
-  }
-
-  protected onPageSizeChange(size: number): void {
-    this.pageSize = size;
-    this.pageNumber = 0;
-  }
-
-  private async readCounters({
-    type,
-    team,
-    player,
-    games,
-  }: TargetSelection): Promise<ScoutingEventCounters | undefined> {
-    const { dashboardsService } = this.core;
-    if (player) {
-      const read = await dashboardsService.getIndividualStats(player, games, { playerStatsAggregate: true }, true);
-      const figures = await read.playerStatsAggregate;
-      return figures ? playerEventCounters(figures) : undefined;
-    }
-    const requests = { teamStatsAggregate: true, getPlayerStatisticsAggregatedByTeamAndGame: true };
-    const read = await dashboardsService.getTeamStats(team as number, true, games, type, requests, true);
-    const [figures, players] = await Promise.all([
-      read.teamStatsAggregate,
-      read.getPlayerStatisticsAggregatedByTeamAndGame,
-    ]);
-    return figures && players ? teamEventCounters(figures, players) : undefined;
   }
 
   private async readClips({ team, player, games }: TargetSelection, invertTarget: boolean): Promise<ScoutingClipDto[]> {

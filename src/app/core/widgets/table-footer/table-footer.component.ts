@@ -22,7 +22,7 @@ interface PageButton {
         <span class="label">{{ 'Records' | translate }} : </span>{{ count.toLocaleString() }}
       </span>
     }
-    @if (pageSizeChange.observed) {
+    @if (pageSizeChange.observed && sizes.length) {
       <label>
         <span class="label">{{ 'Page Size' | translate }}: </span>
         <select [attr.aria-label]="'Page Size' | translate" (change)="pageSizeChange.emit(+$any($event.target).value)">
@@ -65,11 +65,12 @@ export class TableFooterComponent {
   /** Shows the pager for a single page too. */
   @Input() isPagerKept = false;
 
+  /** What the user can choose from. */
+  @Input() sizes: readonly number[] = [10, 20, 50, 100];
+
   @Output() readonly page = new EventEmitter<{ offset: number }>();
   /** The choice of a size is only there while somebody listens. */
   @Output() readonly pageSizeChange = new EventEmitter<number>();
-
-  protected readonly sizes = [10, 20, 50, 100];
 
   /** An empty list has one page too. */
   protected get lastPage(): number {

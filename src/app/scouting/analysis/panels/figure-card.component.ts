@@ -22,7 +22,7 @@ export interface CardFigure {
   imports: [IonButton, IonIcon, PictureDirective, TranslatePipe],
   template: `
     <div class="who">
-      <img [alt]="'Silhouette of a person\\'s head' | translate" [appPicture]="picture" />
+      <img [alt]="pictureText | translate" [appPicture]="picture" />
       <p><ng-content /></p>
       @if (displaySaveButton) {
         <ion-button fill="outline" (click)="buttonClicked.emit(true)">
@@ -63,5 +63,6 @@ export class FigureCardComponent {
   @Input() displaySaveButton = false;
   @Output() readonly buttonClicked = new EventEmitter<true>();
 
+  protected readonly pictureText = "Silhouette of a person's head";
   protected readonly uncounted = UNCOUNTED;
 }

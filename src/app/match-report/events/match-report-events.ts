@@ -1,0 +1,59 @@
+import { inject, Injectable } from '@angular/core';
+import type { StoredGameDto } from '../../api/model/game.model';
+import { CoreService } from '../../core/core.service';
+import { showIconToast } from '../../core/feedback/toasts';
+import { Logger } from '../../core/logger';
+import { trackChoices } from '../../stats-data/newest-choice';
+import { type TeamEventRow, toTeamEventRows } from './team-event-row';
+
+/** The events of the game on the page. What was read stays until newer ones have arrived. */
+@Injectable()
+export class MatchReportEvents {
+  private readonly core = inject(CoreService);
+  private readonly logger = inject(Logger);
+  private readonly beginLoad = trackChoices();
+
+  all: readonly TeamEventRow[] = [];
+  home: readonly TeamEventRow[] = [];
+  visitor: readonly TeamEventRow[] = [];
+  isConfirming = false;
+
+  get hasPendingCuts(): boolean {
+    return this.all.some(({ clip }) => !clip.videoUrl);
+  }
+
+  async load({ id, homeId, visitorId }: StoredGameDto): Promise<void> {
+    const { gameDataService, teamService } = this.core;
+    const isNewest = this.beginLoad();
+    const read = (tid: number) => gameDataService.getScoutingClipsForSelection({ tid, gameList: String(id) }, true);
+    try {
+      const [home, visitor] = await Promise.all([read(homeId), read(visitorId), teamService.lastRead]);
+      if (!isNewest()) return;
+      const players = (teamService.teams$.value ?? []).flatMap((team) => team.players);
+      const names = new Map(players.map((player) => [player.id, player.name]));
+      this.all = toTeamEventRows(home, visitor, (playerId) => names.get(playerId));
+      this.home = this.all.filter(({ isHome }) => isHome);
+      this.visitor = this.all.filter(({ isHome }) => !isHome);
+    } catch (error) {
+      this.logger.error('Error loading clips', error);
+      if (isNewest()) this.fail('The events could not be read, please try it later!');
+    }
+  }
+
+  /** Has the video cut again where cuts were changed. */
+  async confirm(game: StoredGameDto): Promise<void> {
+    this.isConfirming = true;
+    try {
+      await this.core.gameDataService.uploadGameVideoScheduleCut(game.id);
+      await this.load(game);
+    } catch {
+      this.fail('The new cuts could not be confirmed, please try it later!');
+    } finally {
+      this.isConfirming = false;
+    }
+  }
+
+  private fail(message: string): void {
+    void showIconToast(this.core.toastCtrl, 'danger', this.core.trans.instant(message), 10_000);
+  }
+}

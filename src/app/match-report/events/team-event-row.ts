@@ -1,0 +1,34 @@
+import type { ScoutingClipDto } from '../../api/model/scouting.model';
+import { clipInterval, videoSeconds } from '../../stats-library/clip-interval';
+
+/** An event of the game with its place in the video. */
+export interface TeamEventRow {
+  clip: ScoutingClipDto;
+  isHome: boolean;
+  offensePlayer?: string;
+  defensePlayer?: string;
+  /** Where it happened, in seconds of the video; where its cut starts if somebody has chosen that. */
+  second: number;
+  /** Where its clip starts. */
+  start: number;
+}
+
+/** All events in the order of the game, the home team's first where two happened at once. */
+export function toTeamEventRows(
+  home: readonly ScoutingClipDto[],
+  visitor: readonly ScoutingClipDto[],
+  nameOf: (playerId?: number) => string | undefined,
+): TeamEventRow[] {
+  const clips = [...home, ...visitor];
+  const secondOf = videoSeconds([...clips].sort((a, b) => a.orderId - b.orderId));
+  return clips
+    .map((clip, index) => ({
+      clip,
+      isHome: index < home.length,
+      offensePlayer: nameOf(clip.offensePlayer),
+      defensePlayer: nameOf(clip.defensePlayer),
+      second: Math.floor(secondOf(clip)),
+      start: Math.floor(clipInterval(clip, secondOf).from),
+    }))
+    .sort((a, b) => a.clip.secondsSinceStartOfGame - b.clip.secondsSinceStartOfGame);
+}

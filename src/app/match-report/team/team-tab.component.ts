@@ -1,0 +1,56 @@
+import { Component, inject, Input, type OnInit } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { StoredGameDto } from '../../api/model/game.model';
+import type { TargetSelection } from '../../core/clip-search.model';
+import { CoreService } from '../../core/core.service';
+import { SafePipe } from '../../core/pipes/safe.pipe';
+import { ColumnsSwitchComponent } from '../../core/widgets/stats-table/columns-switch.component';
+import { FigureReader } from '../../scouting/analysis/figure-reader';
+import { fillPlayersData } from '../../scouting/analysis/mappers/player-rows';
+import { GameSystemTaComponent } from '../../scouting/analysis/tables/game-system-ta.component';
+import { PlayersTableCompleteComponent } from '../../scouting/analysis/tables/players-table-complete.component';
+import { TeamScoreTableComponent } from '../../scouting/analysis/tables/team-score-table.component';
+import { readTeamFigures } from '../../scouting/analysis/team/team-figures';
+import { ExecutionPositionComponent } from '../../stats-views/shots/execution-position/execution-position.component';
+import { ShotTransformPipe } from '../../stats-views/shots/shot-transform.pipe';
+
+/** What one team did in the game. */
+@Component({
+  selector: 'app-match-report-team',
+  imports: [
+    ColumnsSwitchComponent,
+    ExecutionPositionComponent,
+    GameSystemTaComponent,
+    PlayersTableCompleteComponent,
+    SafePipe,
+    ShotTransformPipe,
+    TeamScoreTableComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './team-tab.component.html',
+  styleUrls: ['../../scouting/analysis/panels/figure-columns.scss', '../../scouting/analysis/analysis-page.scss'],
+})
+export class TeamTabComponent implements OnInit {
+  private readonly core = inject(CoreService);
+
+  @Input({ required: true }) game!: StoredGameDto;
+  @Input({ required: true }) teamId!: number;
+
+  protected playersTableAllColsShown = false;
+  protected gameSystemTableAllColsShown = false;
+  protected readonly reader = new FigureReader(async (target) => {
+    const figures = await readTeamFigures(this.core, target);
+    return figures && { ...figures, rows: fillPlayersData(figures.players) };
+  });
+
+  async ngOnInit(): Promise<void> {
+    const { loadingService } = this.core;
+    const target: TargetSelection = { games: String(this.game.id), team: this.teamId, type: this.game.gameType };
+    await loadingService.present();
+    try {
+      await this.reader.show(target);
+    } finally {
+      await loadingService.dismiss();
+    }
+  }
+}
