@@ -24,9 +24,12 @@ const shotsOf = (letter: string, goals: number, failedShots: number, postOuts: n
   ...{ goals, failedShots, postOuts, saves: 5, goalsReceived: 3 },
 });
 
+/** The selection that is open. */
+const dispatcher: { playerSelectEvent?: { payload: { playerModel: GamePlayerModel } } } = {};
+
 beforeEach(() => {
   const storage = { get: async () => undefined };
-  const core = fakeCore({ storageService: { storage }, uiEventDispatcherService: { playerSelectEvent: undefined } });
+  const core = fakeCore({ storageService: { storage }, uiEventDispatcherService: dispatcher });
   TestBed.configureTestingModule({
     providers: [
       provideTranslateService(),
@@ -121,10 +124,15 @@ test('taps on a complete court, and the end of an event', () => {
   tap('A');
   tap('C');
   set(fixture, { uiEventState: 'EVENT_OPEN' });
-  expect(button('A').classList).toContain('-active');
+  tap('G'); // before the end of the event with A is through
+  dispatcher.playerSelectEvent = { payload: { playerModel: players('G1')[0] } };
+  set(fixture, { uiEventState: 'EVENT_RESET' });
+  expect([...root.querySelectorAll('.-active')]).toEqual([button('G')]);
+  dispatcher.playerSelectEvent = undefined;
+  set(fixture, { uiEventState: 'INITIAL' });
   set(fixture, { uiEventState: 'EVENT_RESET' });
   expect(root.querySelector('.-active')).toBeNull();
-  expect(told).toHaveLength(2);
+  expect(told).toHaveLength(3);
 });
 
 test.each([
