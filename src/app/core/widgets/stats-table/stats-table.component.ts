@@ -40,7 +40,8 @@ interface ShownColumn<Row> {
   left: number | null;
   right: number | null;
   head?: TemplateRef<void>;
-  cell?: TemplateRef<StatsCellContext<Row>>;
+  /** Draws the cells where text isn't enough. */
+  template?: TemplateRef<StatsCellContext<Row>>;
 }
 
 /**
@@ -71,15 +72,14 @@ export class StatsTableComponent<Row> implements OnChanges {
   @Input() groupName?: (row: Row) => string;
   /** With it the rows come in pages, and a footer leads from one to the other. */
   @Input() pageSize?: number;
+  /** With them the user chooses how long a page is. */
+  @Input() pageSizes: readonly number[] = [];
   /** Counted from 0. A page behind the end shows the last one. */
   @Input() pageNumber = 0;
   /** Tells in the footer how many rows there are, in other words than "Records : 8". */
   @Input() countText?: string;
 
   @Output() readonly pageNumberChange = new EventEmitter<number>();
-  /** The user can choose the size of a page for as long as somebody listens. */
-  @Output() readonly pageSizeChange = new EventEmitter<number>();
-
   /** Rows can be tapped for as long as somebody listens. */
   @Output() readonly rowClick = new EventEmitter<Row>();
 
@@ -116,7 +116,7 @@ export class StatsTableComponent<Row> implements OnChanges {
       left: index > 0 && column.frozenLeft ? widthOf(inPlace.slice(0, index)) : null,
       right: column.frozenRight ? widthOf(inPlace.slice(index + 1)) : null,
       head: this.heads.find(({ appStatsHead }) => appStatsHead === column.prop)?.template,
-      cell: (
+      template: (
         this.cells.find(({ appStatsCell }) => appStatsCell === column.prop) ??
         this.cells.find(({ appStatsCell }) => !appStatsCell)
       )?.template,
@@ -151,6 +151,11 @@ export class StatsTableComponent<Row> implements OnChanges {
   protected turnTo(pageNumber: number): void {
     this.pageNumber = pageNumber;
     this.pageNumberChange.emit(pageNumber);
+  }
+
+  protected resize(pageSize: number): void {
+    this.pageSize = pageSize;
+    this.turnTo(0);
   }
 
   private inOrder(rows: readonly Row[]): readonly Row[] {
