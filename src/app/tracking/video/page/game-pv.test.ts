@@ -10,7 +10,7 @@ import type { VideoPlayByPlayEvent, VideoTimerModel } from '../video-tracker.mod
 import { GamePvComponent } from './game-pv.component';
 
 /** The page without its screen, with a video that stands wherever it is told to. Notes in `steps` what happens. */
-function openPage() {
+function openPage(edited?: object) {
   const steps: string[] = [];
   const gameCounter$ = new BehaviorSubject<VideoTimerModel>({ ...startOfHalf('T1'), currentClockMode: 'START' });
   const currentVideoTime$ = new BehaviorSubject(0);
@@ -40,6 +40,9 @@ function openPage() {
       gameMode$: new BehaviorSubject('COMPLETE_MODE'),
       applyTimeOut: () => void steps.push('box taken'),
     },
+    modalCtrl: {
+      create: async () => ({ present: async () => undefined, onDidDismiss: async () => ({ data: edited }) }),
+    },
     gameSystemService: { gameSystemSelected: [] as unknown[], clearSelections: () => undefined },
     uiEventDispatcherService: dispatcher,
     userService: { checkSwapFieldHalftime: () => false },
@@ -52,6 +55,8 @@ function openPage() {
       visitorOverviewStatsModel$: new BehaviorSubject([]),
       onVideoProgress: (time: number) => currentVideoTime$.next(time),
       markWatched: () => undefined,
+      calculateClockContainerFromVideoSignal: () => ({}),
+      updatePlayByPlayEvent: () => void steps.push('corrected'),
       deletePlayByPlayEvent: async ({ event }: VideoPlayByPlayEvent) => void steps.push(`${event} deleted`),
     },
   });
@@ -163,6 +168,16 @@ test.each([
   const eventTime = { secondsSinceStartOfGame: second, eventDuration };
   page.onNavigateEvent({ ...event, eventTime } as VideoPlayByPlayEvent);
   expect(player.currentTime).toBe(expected);
+});
+
+test.each([
+  ['plays on when nothing is', undefined, ['pause', 'play']],
+  ['shows the event when it is', {}, ['pause', 'pause', 'corrected']],
+])('the video stands while an event is corrected, and %s', async (_name, edited, expected) => {
+  const { page, steps } = openPage(edited);
+  page.onVideoEventReceived(true);
+  await page.onEditEvent({ phase: 'COUNTER_GOAL', eventTime: { secondsSinceStartOfGame: 50 } } as VideoPlayByPlayEvent);
+  expect(steps).toEqual(expected);
 });
 
 test('a double tap deletes one event', async () => {
