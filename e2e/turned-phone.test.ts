@@ -29,3 +29,18 @@ test('on a turned phone a coach fills in a whole team and saves it', async ({ us
   const chosen = async () => (await zone.teamForm.locator('.ng-value').allInnerTexts()).map((text) => text.trim());
   await expect.poll(chosen).toEqual(['Red', 'Black', 'Germany', 'Division 3', 'Male']);
 });
+
+test('on a turned phone a whole goal is told without scrolling', async ({ user }) => {
+  const game = await user.startsGame('Simple');
+  await game.closeShareLink();
+  await game.startGame('Alba Nord');
+  await user.page.setViewportSize({ width: 844, height: 390 });
+  await game.record(game.home.player('Irene'), 'Goal');
+  const place = async (button: string) =>
+    (await game.question.getByRole('button', { name: button, exact: true }).boundingBox())!;
+  const { y: top } = await place('Save');
+  for (const button of ['9', 'Opposite Field', '19 Aina Serra']) {
+    const { y, height } = await place(button);
+    expect(y + height, button).toBeLessThan(top);
+  }
+});

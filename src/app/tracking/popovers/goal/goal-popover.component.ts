@@ -1,4 +1,4 @@
-import { ChangeDetectorRef, Component, inject, Input, type OnInit } from '@angular/core';
+import { Component, inject, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CoreService } from '../../../core/core.service';
 import { Logger } from '../../../core/logger';
@@ -15,6 +15,9 @@ import { PlayerChoiceComponent } from '../shared/player-choice.component';
 import { toggled } from '../shared/toggled';
 import { assistCandidates } from './assist-candidates';
 
+/** As on the buttons that open the form. */
+const RESULTS: Readonly<Record<GoalActionType, string>> = { GOAL: 'Goal', SAVE: 'SAVE', POST_OUT: 'Post Out' };
+
 /** Where a shot came from and where it went. Nothing has to be chosen. */
 @Component({
   selector: 'app-goal-popover',
@@ -27,22 +30,15 @@ import { assistCandidates } from './assist-candidates';
     TranslatePipe,
   ],
   templateUrl: './goal-popover.component.html',
-  // The roster of a lite game takes two lines.
-  styles: `
-    .low {
-      grid-template-rows: 44px 10px repeat(3, 49px);
-    }
-  `,
+  styleUrl: './goal-popover.component.scss',
   providers: [EventPopover],
 })
-export class GoalPopoverComponent implements GoalPopoverInputs, OnInit {
+export class GoalPopoverComponent implements GoalPopoverInputs {
   private readonly core = inject(CoreService);
   private readonly eventPopover = inject(EventPopover);
   private readonly logger = inject(Logger);
-  private readonly changeDetector = inject(ChangeDetectorRef);
 
   @Input({ required: true }) player!: GamePlayerModel;
-  @Input({ required: true }) fieldTeam!: GamePlayerModel[];
   @Input({ required: true }) team!: GameTeamModel;
   @Input({ required: true }) teamMarker!: TeamMarker;
   @Input({ required: true }) goalActionType!: GoalActionType;
@@ -51,8 +47,11 @@ export class GoalPopoverComponent implements GoalPopoverInputs, OnInit {
   @Input() videoSrc?: string | null;
   @Input() videoCurrentTime?: number | null;
 
-  /** Set by Ionic. */
-  popover?: HTMLIonPopoverElement;
+  @Input({ required: true }) set fieldTeam(fieldTeam: GamePlayerModel[]) {
+    this.calculateFieldTeam(fieldTeam);
+  }
+
+  protected readonly results = RESULTS;
 
   /** In the goal, or beside it when the shot missed. */
   protected cell?: GoalCell;
@@ -61,23 +60,8 @@ export class GoalPopoverComponent implements GoalPopoverInputs, OnInit {
   protected isImportant = false;
   protected assistCandidates: GamePlayerModel[] = [];
 
-  ngOnInit(): void {
-    this.calculateFieldTeam();
-  }
-
-  /** The popover was built before the tap that tells about the shot. */
-  ionViewWillEnter(): void {
-    Object.assign(this, this.popover?.componentProps);
-    this.calculateFieldTeam();
-    this.changeDetector.detectChanges();
-  }
-
   protected get isMissed(): boolean {
     return this.goalActionType === 'POST_OUT';
-  }
-
-  protected get event(): readonly [string, string] {
-    return [this.goalActionType, { GOAL: 'Goal', SAVE: 'SAVE', POST_OUT: 'Post Out' }[this.goalActionType]];
   }
 
   protected get color(): string {
@@ -129,10 +113,10 @@ export class GoalPopoverComponent implements GoalPopoverInputs, OnInit {
     });
   }
 
-  private calculateFieldTeam(): void {
+  private calculateFieldTeam(fieldTeam: GamePlayerModel[]): void {
     const gameType = this.core.gameService.gameMode$.value;
-    this.assistCandidates = assistCandidates(this.fieldTeam, gameType);
-    if (gameType === 'LITE_MODE' && !this.fieldTeam.some(({ slotId }) => slotId === 1)) {
+    this.assistCandidates = assistCandidates(fieldTeam, gameType);
+    if (gameType === 'LITE_MODE' && !fieldTeam.some(({ slotId }) => slotId === 1)) {
       this.logger.error('GoalPopoverComponent.calculateFieldTeam() no slot player 1');
     }
   }

@@ -33,6 +33,13 @@ import { GameSystemComponent, type GameSystemTap } from '../game-system/game-sys
       padding: 14px 18px;
       border-left: 1px solid var(--vel-rule);
     }
+
+    @media (height < 480px) {
+      app-game-system {
+        padding-top: 0;
+        border: 0;
+      }
+    }
   `,
 })
 export class EventGameSystemComponent implements VideoPosition {
