@@ -54,12 +54,10 @@ test('an installed app offers a new build, and opens without a network', async (
 
 test('a coach prints the half time of a game in a hall without a network', async ({ user, backEnd }) => {
   await user.page.clock.install();
-  await user.opens('/');
-  await user.sees('Forgot your Password');
-  await user.page.clock.fastForward(30_000);
-  await isInstalled(user.page);
   const game = await user.startsGame();
   await game.closeShareLink();
+  await user.page.clock.fastForward(30_000);
+  await isInstalled(user.page);
   await game.startGame('Alba Nord');
   await backEnd.stop();
   await game.scoreGoal(game.home.player('Irene'));
