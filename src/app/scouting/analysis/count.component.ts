@@ -28,7 +28,7 @@ addIcons({ videocamOutline });
   `,
   styles: `
     button {
-      min-width: 28px;
+      min-width: 20px;
       min-height: 36px;
       padding: 0;
       border: 0;

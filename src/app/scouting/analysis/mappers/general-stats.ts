@@ -6,11 +6,7 @@ import type {
 } from '../../../api/model/statistics.model';
 import { type AggregateField, figureOf } from '../../../stats-data/aggregate-figures';
 import { sumAssists, sumGameAssists } from '../../../stats-data/player-stats-table-mapper';
-import {
-  sumAvgPossessionEvents,
-  sumGamePossessionEvents,
-  sumTotalPossessionEvents,
-} from '../../../stats-data/possession-events';
+import { sumGamePossessionEvents, sumTotalPossessionEvents } from '../../../stats-data/possession-events';
 import { sumOf } from '../../../stats-library/sum-of';
 
 /** Totals and averages as the score table reads them: "totalGoals", "avgGoals". One game has no averages. */
@@ -47,36 +43,39 @@ interface OwnFigures {
 }
 
 export function mapPlayerGeneralStats(player: PlayerStatsAggregate): GeneralStatsView {
-  const viewOf = (prefix: 'total' | 'avg') => {
-    const read = readerOf(player, prefix);
-    const sumEvents = prefix === 'total' ? sumTotalPossessionEvents : sumAvgPossessionEvents;
-    return toView(prefix, read, {
-      possessions: read('Possessions'),
-      possessionsIn: (phase) => read(`Possessions${phase}`),
-      assist: read('Assist'),
-      lostBalls: prefix === 'total' ? read('LostBalls') : lostBallsInPhases(read),
-      possessionEvents: (part) => sumEvents(player, part),
-    });
-  };
-  return { ...viewOf('total'), ...viewOf('avg') };
+  const read = readerOf(player);
+  const totals = toView(read, {
+    possessions: read('Possessions'),
+    possessionsIn: (phase) => read(`Possessions${phase}`),
+    assist: read('Assist'),
+    lostBalls: read('LostBalls'),
+    possessionEvents: (part) => sumTotalPossessionEvents(player, part),
+  });
+  return withAverages(totals, Number(player.totalGamesPlayed));
 }
 
 export function mapTeamGeneralStats(team: TeamStatsAggregate): GeneralStatsView {
-  const viewOf = (prefix: 'total' | 'avg') => {
-    const read = readerOf(team, prefix);
-    return toView(prefix, read, {
-      possessions: read('Possessions'),
-      possessionsIn: (phase) => read(`Poss${phase}`),
-      assist: sumAssists(team, `${prefix}Assist`),
-      lostBalls: prefix === 'total' ? read('LostBalls') : read('TotalBalls'),
-    });
-  };
-  return { ...viewOf('total'), ...viewOf('avg') };
+  const read = readerOf(team);
+  const totals = toView(read, {
+    possessions: read('Possessions'),
+    possessionsIn: (phase) => read(`Poss${phase}`),
+    assist: sumAssists(team),
+    lostBalls: read('LostBalls'),
+  });
+  return withAverages(totals, Math.round(read('Goals') / figureOf(team, 'avgGoals')));
 }
+
+/** The back end rounds its averages: those that are made up of many would be far off. */
+const withAverages = (totals: GeneralStatsView, games: number): GeneralStatsView => ({
+  ...totals,
+  ...Object.fromEntries(
+    Object.entries(totals).map(([name, value]) => [name.replace('total', 'avg'), toText(Number(value) / (games || 1))]),
+  ),
+});
 
 export function fillGeneralStatsFromPlayerStats(game: PlayerGameStats): GeneralStatsView {
   const read = readerOfGame(game);
-  return toView('total', read, {
+  return toView(read, {
     possessions: sumOf(PHASES, (phase) => read(`Possessions${phase}`)),
     possessionsIn: (phase) => read(`Possessions${phase}`),
     assist: game.assist,
@@ -87,7 +86,7 @@ export function fillGeneralStatsFromPlayerStats(game: PlayerGameStats): GeneralS
 
 export function fillGeneralStatsFromTeamStats(game: TeamGameStats): GeneralStatsView {
   const read = readerOfGame(game);
-  return toView('total', read, {
+  return toView(read, {
     possessions: game.possessionsPlayed,
     possessionsIn: (phase) => read(`Possessions${phase}`),
     assist: sumGameAssists(game),
@@ -95,7 +94,7 @@ export function fillGeneralStatsFromTeamStats(game: TeamGameStats): GeneralStats
   });
 }
 
-function toView(prefix: string, read: Read, own: OwnFigures): GeneralStatsView {
+function toView(read: Read, own: OwnFigures): GeneralStatsView {
   const inPhases = (figure: string) => sumOf(PHASES, (phase) => read(figure + phase));
   const events = own.possessionEvents;
   const figures: Record<string, number> = {
@@ -116,13 +115,13 @@ function toView(prefix: string, read: Read, own: OwnFigures): GeneralStatsView {
     FailedShots: inPhases('FailedShots'),
     PostOuts: inPhases('PostOut'),
   };
-  return Object.fromEntries(Object.entries(figures).map(([name, value]) => [prefix + name, toText(value)]));
+  return Object.fromEntries(Object.entries(figures).map(([name, value]) => [`total${name}`, String(value)]));
 }
 
 const readerOf =
-  (aggregate: PlayerStatsAggregate | TeamStatsAggregate, prefix: 'total' | 'avg'): Read =>
+  (aggregate: PlayerStatsAggregate | TeamStatsAggregate): Read =>
   (figure) =>
-    figureOf(aggregate, (prefix + figure) as AggregateField);
+    figureOf(aggregate, `total${figure}` as AggregateField);
 
 /** One game calls them "goalsCounterGoal". */
 const readerOfGame =
@@ -132,8 +131,4 @@ const readerOfGame =
     return Number((game as Record<string, unknown>)[name] ?? 0);
   };
 
-const lostBallsInPhases = (read: Read) =>
-  read('LostBallsOffensePositional') + read('LostBallsCounterGoals') + read('LostBallsFastBreak');
-
-/** 0.7 + 0.1 is "0.8". */
-export const toText = (value: number): string => String(Number(value.toFixed(6)));
+const toText = (value: number): string => String(Number(value.toFixed(6)));

@@ -16,14 +16,18 @@ export interface CardFigure {
   isPair?: boolean;
 }
 
-/** Who is analysed, with a few figures. The names stand in the content. */
+/** Who is analysed, with a few figures. */
 @Component({
   selector: 'app-figure-card',
   imports: [IonButton, IonIcon, PictureDirective, TranslatePipe],
   template: `
     <div class="who">
       <img [alt]="pictureText | translate" [appPicture]="picture" />
-      <p><ng-content /></p>
+      <p>
+        @for (name of names; track $index) {
+          <span>{{ name }}</span>
+        }
+      </p>
       @if (displaySaveButton) {
         <ion-button fill="outline" (click)="buttonClicked.emit(true)">
           {{ 'Save in a Watchlist' | translate }}
@@ -58,6 +62,8 @@ export interface CardFigure {
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class FigureCardComponent {
+  /** The first one is the largest. */
+  @Input({ required: true }) names: readonly string[] = [];
   @Input({ required: true }) picture?: string | null;
   @Input({ required: true }) figures: readonly CardFigure[] = [];
   @Input() displaySaveButton = false;

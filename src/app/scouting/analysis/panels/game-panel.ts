@@ -18,13 +18,13 @@ export interface GamePanel {
   shots: readonly CounterModel[];
 }
 
-/** `games` tell the results of what was chosen. */
+/** The newest game first. `games` tell the results of what was chosen. */
 export function gamePanels(
   records: readonly (PlayerGameStats | TeamGameStats)[],
   games: readonly DashboardGameOption[],
   target: TargetSelection,
 ): GamePanel[] {
-  return records.map((record) => {
+  const panels = records.map((record) => {
     const isTeam = 'game' in record;
     const id = isTeam ? record.game.gameId : record.gameId;
     return {
@@ -35,4 +35,5 @@ export function gamePanels(
       shots: toShotConnectionCountersFromGame(record),
     };
   });
+  return panels.sort((a, b) => (b.game?.date ?? '').localeCompare(a.game?.date ?? ''));
 }

@@ -39,6 +39,7 @@ const buttonsOf = (props: readonly ScoutingEventProp[]): EventButton[] =>
 
     h3 {
       margin-bottom: var(--vel-space-half);
+      font-size: var(--vel-text);
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -5,6 +5,7 @@ import { americanFootballOutline, barChartOutline, footballOutline, hourglassOut
 import type { PlayerStatsAggregate } from '../../../api/model/statistics.model';
 import type { Team } from '../../../accounts/team.model';
 import type { TargetSelection } from '../../../core/clip-search.model';
+import { formatFigure } from '../../../stats-library/figure-text';
 import { formatMinutesSeconds } from '../../../stats-library/time-text';
 import { type CardFigure, FigureCardComponent } from '../panels/figure-card.component';
 
@@ -54,7 +55,7 @@ export function fillPlayerInfo(
     imageUrl: player?.imageUrl,
     totalTime: formatMinutesSeconds(Number(figures.totalTime)),
     totalGamesPlayed: String(figures.totalGamesPlayed),
-    totalPlayerScore: String(figures.totalPlayerScore),
+    totalPlayerScore: formatFigure(Number(figures.totalPlayerScore)),
     totalTotalShots: String(figures.totalTotalShots),
     totalSaves: String(figures.totalSaves),
     totalGoals: String(figures.totalGoals),
@@ -69,13 +70,14 @@ export function fillPlayerInfo(
     <app-figure-card
       [displaySaveButton]="displaySaveButton"
       [figures]="figures"
+      [names]="[
+        info.playerTeamName | translate,
+        info.playerName | translate,
+        info.playerPosition.toUpperCase() + ' ' + info.playerBackNumber,
+      ]"
       [picture]="info.imageUrl"
       (buttonClicked)="buttonClicked.emit(true)"
-    >
-      <strong>{{ info.playerTeamName | translate }}</strong>
-      <span>{{ info.playerName | translate }}</span>
-      <span>{{ info.playerPosition.toUpperCase() }} {{ info.playerBackNumber }}</span>
-    </app-figure-card>
+    />
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 import type { TargetSelection } from '../../../core/clip-search.model';
+import { formatFigure } from '../../../stats-library/figure-text';
 import type { CompletePlayerRow } from '../mappers/player-rows';
 import { LOST_BALLS } from '../event-groups';
 import { type CountColumn, countColumn, CountTableComponent } from './count-table.component';
@@ -11,14 +12,19 @@ const columns: CountColumn<Row>[] = [
   {
     prop: 'playerName',
     name: 'Players',
-    width: 140,
+    width: 124,
     text: ({ playerName, playerBackNumber }) => `${playerName} - ${playerBackNumber ?? ''}`,
   },
-  countColumn('possessionEvents', 'Possession Events', { label: 'All player events' }),
-  countColumn('totalGoals', 'Goals', { label: 'Goals', ev: 'GOAL' }),
+  countColumn('possessionEvents', 'Possession Events', { label: 'All player events' }, { width: 88 }),
+  countColumn('totalGoals', 'Goals', { label: 'Goals', ev: 'GOAL' }, { width: 54 }),
   countColumn('totalAssists', 'Assists', { label: 'Assists', ev: 'GOAL', targetAssist: true }),
   countColumn('totalFailedShots', 'Failed Shots', { label: 'Failed Shots', ev: 'SAVE' }, extra),
-  countColumn('totalReceivedGoals', 'Goals Received', { label: 'Goals Received', ev: 'GOAL', invert: true }, extra),
+  countColumn(
+    'totalReceivedGoals',
+    'Goals Received',
+    { label: 'Goals Received', ev: 'GOAL', invert: true },
+    { ...extra, width: 74 },
+  ),
   countColumn('totalSaves', 'Saves', { label: 'Saves', ev: 'SAVE', invert: true }, extra),
   countColumn('totalPostOut', 'Post Outs', { label: 'Post / Outs', ev: 'POST_OUT' }, extra),
   countColumn('totalLostBalls', 'Lost Balls', { label: 'Lost Balls', ev: LOST_BALLS, invert: false }, extra),
@@ -26,9 +32,13 @@ const columns: CountColumn<Row>[] = [
   countColumn('avgEfficiency', 'Eff %', undefined, { ...extra, text: ({ avgEfficiency }) => `${avgEfficiency} %` }),
   countColumn('avgShotEfficiency', 'Shoot Efficiency', undefined, {
     ...extra,
+    width: 80,
     text: ({ avgShotEfficiency }) => `${avgShotEfficiency} %`,
   }),
-  countColumn('totalPlayerScore', 'Player Score', undefined, extra),
+  countColumn('totalPlayerScore', 'Player Score', undefined, {
+    ...extra,
+    text: ({ totalPlayerScore }) => formatFigure(Number(totalPlayerScore)),
+  }),
 ];
 
 /** What each player of a team did, with the clips behind it. */

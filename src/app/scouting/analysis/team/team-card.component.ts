@@ -68,12 +68,10 @@ const nameOf = (code = '', options: readonly BasicOption[]): string =>
     <app-figure-card
       [displaySaveButton]="displaySaveButton"
       [figures]="figures"
+      [names]="[info.teamName | translate, (info.teamCountry | translate) + ' - ' + (info.teamLeague | translate)]"
       [picture]="info.shieldUrl"
       (buttonClicked)="buttonClicked.emit(true)"
-    >
-      <strong>{{ info.teamName | translate }}</strong>
-      <span>{{ info.teamCountry | translate }} - {{ info.teamLeague | translate }}</span>
-    </app-figure-card>
+    />
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
