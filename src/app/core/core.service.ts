@@ -6,7 +6,6 @@ import { LoadingController } from '@ionic/angular/loading-controller';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Platform } from '@ionic/angular/platform';
-import { PopoverController } from '@ionic/angular/popover-controller';
 import { ToastController } from '@ionic/angular/toast-controller';
 import { TranslateService } from '@ngx-translate/core';
 import { first, shareReplay } from 'rxjs';
@@ -67,6 +66,7 @@ import {
   type ShootingFieldModel,
   shootingFieldSvg,
 } from './shooting-field';
+import { PreparingPopoverController } from './preparing-popover-controller';
 import { SHORT_TOOLTIPS } from './short-tooltips';
 import { DesktopShellService } from './version/desktop-shell.service';
 import { VersionService } from './version/version.service';
@@ -105,7 +105,7 @@ export class CoreService {
   readonly navCtrl = inject(NavController);
   readonly modalCtrl = inject(ModalController);
   readonly loadingCtrl = inject(LoadingController);
-  readonly popoverCtrl = inject(PopoverController);
+  readonly popoverCtrl = inject(PreparingPopoverController);
   readonly toastCtrl = inject(ToastController);
   readonly http = inject(HttpClient);
   readonly trans = inject(TranslateService);

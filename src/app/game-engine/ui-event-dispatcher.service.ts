@@ -4,7 +4,8 @@ import type { CoreService } from '../core/core.service';
 import { Logger } from '../core/logger';
 import { ErrorReportingService } from '../core/observability/error-reporting.service';
 import type { EventTime } from '../stats-library';
-import { prepareGoalPopover } from './commands/goal-popover';
+import { goalPopover } from './commands/event.commands';
+import { preparePopover } from './commands/steps';
 import type { UiCommandExecutionContext } from './commands/ui-command';
 import { UiCommandExecutor } from './commands/ui-command-executor';
 import type {
@@ -81,9 +82,10 @@ export class UiEventDispatcherService {
     this.core.gameSystemService.clearSelections();
   }
 
-  /** For the tap that most likely comes next. */
+  /** Most taps on a player are followed by one on a shot. */
   prepareGoalPopover(): void {
-    prepareGoalPopover(this.uiCommandExecutionContext);
+    const context = this.uiCommandExecutionContext;
+    if (this.selection) void preparePopover(context, ...goalPopover(context, { goalActionType: 'GOAL' }));
   }
 
   /** Any further tap, and what the popovers answer. */

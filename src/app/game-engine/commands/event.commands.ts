@@ -1,12 +1,32 @@
 import { getCourtGoalkeeper, getOtherTeamMarker } from '../../stats-library';
 import type { PassiveButtonSelectedUiEvent, TimeoutUiEvent, UiEventOf } from '../ui-event.model';
-import { openGoalPopover } from './goal-popover';
-import { actionInProgress, bufferEvent, GAME_SYSTEM_CLASS, openPopover, resetTrackingButtons } from './steps';
+import {
+  actionInProgress,
+  bufferEvent,
+  GAME_SYSTEM_CLASS,
+  openPopover,
+  type PopoverRequest,
+  resetTrackingButtons,
+  teamOf,
+  withGameSystems,
+} from './steps';
 import type { UiCommand, UiCommandExecutionContext } from './ui-command';
+
+/** Asks for more about a shot of the selected player. */
+export function goalPopover(
+  context: UiCommandExecutionContext,
+  shot: UiEventOf<'SHOW_GOAL_POPUP'>['payload'],
+): PopoverRequest<'goal'> {
+  const { player, teamMarker } = actionInProgress(context);
+  const team = teamOf(context, teamMarker);
+  const fieldTeam = team.currentField.filter(({ id }) => id !== player.id);
+  const cssClass = withGameSystems(context, 'global__popover global__popover--goal');
+  return ['goal', cssClass, { ...shot, player, fieldTeam, team, teamMarker }];
+}
 
 export class ShowGoalPopupCommand implements UiCommand {
   async execute({ payload }: UiEventOf<'SHOW_GOAL_POPUP'>, context: UiCommandExecutionContext): Promise<void> {
-    await openGoalPopover(context, payload);
+    await openPopover(context, ...goalPopover(context, payload));
   }
 }
 

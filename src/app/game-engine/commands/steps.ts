@@ -1,4 +1,5 @@
 import type { Type } from '@angular/core';
+import type { PopoverOptions } from '@ionic/angular';
 import { AnimationController } from '@ionic/angular/animation-controller';
 import { type DialogLoader, dialogs, type Dialogs, showDialog } from '../../core/openers';
 import {
@@ -93,25 +94,37 @@ const SHOWN_AT_ONCE = {
   keepContentsMounted: true,
 };
 
-export const popoverOptions = (cssClass: string, componentProps: object) => ({
-  cssClass,
-  componentProps,
-  backdropDismiss: false,
-  ...SHOWN_AT_ONCE,
-});
-
 type PopoverInputs<Name extends keyof Dialogs> = Dialogs[Name] extends DialogLoader<infer Inputs> ? Inputs : never;
+
+export type PopoverRequest<Name extends keyof Dialogs> = [
+  name: Name,
+  cssClass: string,
+  componentProps: PopoverInputs<Name> & object,
+];
 
 /** Ends once the popover shows. What the user answers there arrives as another UI event. */
 export async function openPopover<Name extends keyof Dialogs>(
   { popoverController }: Context,
-  name: Name,
-  cssClass: string,
-  componentProps: PopoverInputs<Name> & object,
+  ...popover: PopoverRequest<Name>
 ): Promise<void> {
+  const options = await popoverOptions(...popover);
+  if (options) await showDialog(popoverController, options);
+}
+
+/** For the tap that most likely comes next: its popover is built while nobody waits. */
+export async function preparePopover<Name extends keyof Dialogs>(
+  { popoverController }: Context,
+  ...popover: PopoverRequest<Name>
+): Promise<void> {
+  const options = await popoverOptions(...popover);
+  if (options) popoverController.prepare(options);
+}
+
+async function popoverOptions<Name extends keyof Dialogs>(
+  ...[name, cssClass, componentProps]: PopoverRequest<Name>
+): Promise<(PopoverOptions & { component: Type<unknown> }) | undefined> {
   const load: (() => Promise<Type<unknown>>) | undefined = dialogs[name];
-  if (!load) return;
-  await showDialog(popoverController, { component: await load(), ...popoverOptions(cssClass, componentProps) });
+  return load && { component: await load(), cssClass, componentProps, backdropDismiss: false, ...SHOWN_AT_ONCE };
 }
 
 /** Popovers that offer tactical actions are wider. */

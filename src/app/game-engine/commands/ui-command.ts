@@ -1,7 +1,8 @@
-import type { PopoverController, ToastController } from '@ionic/angular';
+import type { ToastController } from '@ionic/angular';
 import type { TranslateService } from '@ngx-translate/core';
 import type { Logger } from '../../core/logger';
 import type { ErrorReporter } from '../../core/observability/error-reporting.service';
+import type { PreparingPopoverController } from '../../core/preparing-popover-controller';
 import type { ActionService } from '../../tracking/action.service';
 import type { EventBufferService } from '../event-buffer.service';
 import type { GameDataService } from '../game-data.service';
@@ -18,7 +19,7 @@ export interface UiCommandExecutionContext {
   gameService: GameService;
   gameDataService: GameDataService;
   eventBufferService: EventBufferService;
-  popoverController: PopoverController;
+  popoverController: PreparingPopoverController;
   toastController: ToastController;
   trans: TranslateService;
 }

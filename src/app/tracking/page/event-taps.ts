@@ -1,5 +1,6 @@
 import { inject } from '@angular/core';
-import { BehaviorSubject, distinctUntilChanged, map, type Observable } from 'rxjs';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { BehaviorSubject, debounceTime, distinctUntilChanged, finalize, map, type Observable } from 'rxjs';
 import { Logger } from '../../core/logger';
 import type { TimerModel } from '../../game-engine/clock/timer.model';
 import type { CourtSuspension, GoalActionType, VideoPosition } from '../../game-engine/ui-event.model';
@@ -34,6 +35,18 @@ export abstract class EventTaps extends LiteCourtTaps {
   readonly homeColor = new BehaviorSubject('');
   readonly visitorColor = new BehaviorSubject('');
 
+  constructor() {
+    super();
+    const { popoverCtrl, uiEventDispatcherService } = this.core;
+    uiEventDispatcherService.uiEventState$
+      .pipe(
+        debounceTime(100), // the selection shows first
+        takeUntilDestroyed(),
+        finalize(() => void popoverCtrl.dropPrepared()),
+      )
+      .subscribe(() => uiEventDispatcherService.prepareGoalPopover());
+  }
+
   protected abstract stopClock(): void;
 
   /** Where a popover can show the action again. A live game has no video. */
@@ -54,7 +67,6 @@ export abstract class EventTaps extends LiteCourtTaps {
       uiEventDispatcherService.pushEventSlot({ eventType: 'PLAYER_SWAPPED', ...tap });
     } else {
       uiEventDispatcherService.pushEventSlot0({ eventType: 'PLAYER_SELECTED', ...tap });
-      setTimeout(() => uiEventDispatcherService.prepareGoalPopover(), 100); // once the selection shows
     }
   }
 

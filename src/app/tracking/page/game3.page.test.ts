@@ -64,6 +64,7 @@ function openPage(gameType: GameType = 'COMPLETE_MODE', { isBegun = false } = {}
     storageService: { storage: { get: async (key: string) => stored.get(key) } },
     userService: { checkSwapFieldHalftime: () => undefined },
     popoverCtrl: {
+      dropPrepared: () => undefined,
       create: async ({ component }: { component: { name: string } }) => ({
         onDidDismiss: () => new Promise(() => undefined),
         present: async () => void steps.push(component.name),

@@ -40,6 +40,7 @@ function openPage(edited?: object) {
       gameMode$: new BehaviorSubject('COMPLETE_MODE'),
       applyTimeOut: () => void steps.push('box taken'),
     },
+    popoverCtrl: { dropPrepared: () => undefined },
     modalCtrl: {
       create: async () => ({ present: async () => undefined, onDidDismiss: async () => ({ data: edited }) }),
     },
