@@ -10,7 +10,6 @@ import { CoreService } from '../../../core/core.service';
 import { showIconToast } from '../../../core/feedback/toasts';
 import { Logger } from '../../../core/logger';
 import { showDialog } from '../../../core/openers';
-import type { GameEndStorageModel } from '../../../game-engine/data/game-result';
 import { closeGame, uploadGame } from '../../../game-engine/end-of-half';
 import { removeExitGuard } from '../../../game-engine/exit-guard';
 import { generateRunningGamePdf } from '../../../reports/running-game-pdf';
@@ -40,7 +39,6 @@ export class TimerPopoverComponent {
   readonly gameEnded$ = this.core.handballTimerService.gameEnded$;
   /** Heading of the reminder that the league wants its report, once it is time for it. */
   readonly asobalActaRemainder$ = new BehaviorSubject('');
-  endGameStorageModel: GameEndStorageModel | null = null;
 
   protected readonly endRest = new TapRest();
   /** Other buttons come up under the finger: a double tap must not answer their question. */
@@ -95,8 +93,7 @@ export class TimerPopoverComponent {
   private async endGame(): Promise<void> {
     const { houseKeepingService, toastCtrl, trans } = this.core;
     try {
-      this.endGameStorageModel = await closeGame(this.core);
-      await uploadGame(this.core, this.endGameStorageModel);
+      await uploadGame(this.core, await closeGame(this.core));
       void showIconToast(toastCtrl, 'success', trans.instant('Successfully saved Game on server!'), 1_000);
     } catch (error) {
       this.logger.error(
