@@ -1,7 +1,14 @@
 import { Component, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DoughnutComponent } from '../core/widgets/doughnut/doughnut.component';
-import type { GoalkeeperRing } from '../stats-views/goalkeeper-rings';
+
+export interface Ring {
+  title: string;
+  values: readonly number[];
+  /** What each slice counts. */
+  labels: readonly string[];
+  caption: string;
+}
 
 /** Shares as rings side by side, each with what it compares below. */
 @Component({
@@ -12,11 +19,24 @@ import type { GoalkeeperRing } from '../stats-views/goalkeeper-rings';
       <figure>
         <app-doughnut
           [colors]="colors"
-          [labels]="[ring.labels[0] | translate, ring.labels[1] | translate]"
+          [labels]="
+            ring.labels.length > 2
+              ? [ring.labels[0] | translate, ring.labels[1] | translate, ring.labels[2] | translate]
+              : [ring.labels[0] | translate, ring.labels[1] | translate]
+          "
           [title]="ring.title | translate"
           [values]="ring.values"
         />
-        <figcaption>{{ ring.caption | translate }}</figcaption>
+        <figcaption>
+          {{ ring.caption | translate }}
+          @if (ring.labels.length > 2) {
+            <ul>
+              @for (label of ring.labels; track label) {
+                <li [style.--color]="colors[$index]">{{ label | translate }}</li>
+              }
+            </ul>
+          }
+        </figcaption>
       </figure>
     }
   `,
@@ -32,6 +52,15 @@ import type { GoalkeeperRing } from '../stats-views/goalkeeper-rings';
       margin: 0;
     }
 
+    // Where one title needs two lines the other gets them too, and the rings stay level.
+    @media (width < 1200px) {
+      ::ng-deep h3 {
+        align-content: end;
+        min-height: 2.4em;
+        text-wrap: balance;
+      }
+    }
+
     figcaption {
       margin-top: var(--vel-space-1);
       color: var(--vel-quiet);
@@ -40,9 +69,31 @@ import type { GoalkeeperRing } from '../stats-views/goalkeeper-rings';
       text-align: center;
       text-wrap: balance;
     }
+
+    ul {
+      display: flex;
+      flex-wrap: wrap;
+      justify-content: center;
+      gap: 4px 12px;
+      margin: var(--vel-space-half) 0 0;
+      padding: 0;
+      color: var(--vel-ink);
+      font-size: 0.8125rem;
+      list-style: none;
+    }
+
+    li::before {
+      display: inline-block;
+      width: 10px;
+      height: 10px;
+      margin-inline-end: 5px;
+      border-radius: 3px;
+      background: var(--color);
+      content: '';
+    }
   `,
 })
 export class RingsComponent {
-  @Input({ required: true }) rings: readonly GoalkeeperRing[] = [];
+  @Input({ required: true }) rings: readonly Ring[] = [];
   @Input({ required: true }) colors: readonly string[] = [];
 }

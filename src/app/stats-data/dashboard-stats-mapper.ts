@@ -1,6 +1,6 @@
 import type { GameType } from '../api/model/game.model';
 import type { PlayerGameStats, PlayerScoreGameStats, PlayerStatsAggregate } from '../api/model/statistics.model';
-import { duelParts, formatMinutesSeconds, type QuickStatsViewModel } from '../stats-library';
+import { duels, formatMinutesSeconds, type QuickStatsViewModel } from '../stats-library';
 import { toOneDecimal, toPercentText } from '../stats-library/figure-text';
 import { sumOf } from '../stats-library/sum-of';
 import { failedShots, figureOf, figuresOf } from './aggregate-figures';
@@ -82,8 +82,8 @@ export function toGkSavesPostOutChart(player: Player): number[] {
   return [saves + (player ? figureOf(player, 'totalGkPostOut') : 0), received];
 }
 
-/** What a player's row of one game takes as it is. */
-const copiedFigures = [
+/** What a player's row of one game takes as it is, in the order of its columns. */
+export const copiedFigures = [
   'lostBallsEquality',
   'lostBallsSuperiority',
   'postOutOffensePositional',
@@ -102,7 +102,7 @@ const copiedFigures = [
   'lostBallsOffensePositional',
   'lostBallsFastBreak',
   'lostBallsCounterGoal',
-  ...duelParts.map(({ figure }) => figure),
+  ...duels.flatMap(({ attacker, defender }) => [defender.figure, attacker.figure]),
   'efficiency',
   'shotEfficiency',
   'lostBallPerc',

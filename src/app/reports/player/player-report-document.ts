@@ -11,15 +11,16 @@ import { toTitleCase } from '../report-texts';
 import { shootingPages } from '../shooting-pages';
 import { shootingPictures } from '../shooting-pictures';
 import { lastGamesPages } from './list-pages';
-import type { DashboardPictures, PlayerReportRequest } from './player-report.model';
+import type { PlayerReportPictures, PlayerReportRequest } from './player-report.model';
 
 const ALL_QUICK_STATS = 16;
 
-const [BLUE, DARK, LIGHT] = [
+export const RING_COLORS = [
   PdfColors.bgRectTableBlue,
   PdfColors.bgRectTableDarktBlue,
   PdfColors.bgRectTableLightBlue,
 ] as const;
+const [BLUE, DARK, LIGHT] = RING_COLORS;
 const shotLegend = [
   { color: BLUE, label: 'Goals scored', width: 52 },
   { color: DARK, label: 'Failed Shots', width: 48 },
@@ -33,7 +34,7 @@ const phaseLegend = [
 /** A player over the chosen games: cover, overview, game by game, tactical actions; or the shots at a goalkeeper. */
 export function createPlayerReportDocument(
   request: PlayerReportRequest,
-  pictures: DashboardPictures,
+  pictures: PlayerReportPictures,
 ): Promise<PdfDocument> {
   const { options, extraData, firstName, lastName, position } = request;
   return consolidatedReport({
@@ -44,11 +45,11 @@ export function createPlayerReportDocument(
     title: [extraData.pageTitle, firstName, lastName],
     info: extraData.individualPlayerPdfInfo,
     styles,
-    pages: options.goalkeeperReport ? shootingPages(pictures.goalkeeperShooting) : figurePages(request, pictures),
+    pages: options.goalkeeperReport ? shootingPages(pictures.shots) : figurePages(request, pictures),
   });
 }
 
-function figurePages(request: PlayerReportRequest, pictures: DashboardPictures): Content[][] {
+function figurePages(request: PlayerReportRequest, pictures: PlayerReportPictures): Content[][] {
   const { quickStats, gameSystemTbl } = request.options;
   const isGoalkeeper = request.position === 'gk';
   const overview = isGoalkeeper ? goalkeeperOverview : fieldPlayerOverview;
@@ -59,7 +60,7 @@ function figurePages(request: PlayerReportRequest, pictures: DashboardPictures):
   ];
 }
 
-function fieldPlayerOverview({ options, translate }: PlayerReportRequest, pictures: DashboardPictures): Content[] {
+function fieldPlayerOverview({ options, translate }: PlayerReportRequest, pictures: PlayerReportPictures): Content[] {
   const [panel, box, shots, events] = [410, 155, 175, 405];
   const rows = quickStatsRows(options.quickStats);
   const labels = ['Totals', ...['PLAYER TOTALS', 'PLAYER AVERAGE'].map((key) => toTitleCase(translate(key)))];
@@ -90,7 +91,7 @@ function fieldPlayerOverview({ options, translate }: PlayerReportRequest, pictur
     row(between, [
       { width: panel, stack: [quickStats] },
       { width: box, stack: charts },
-      { width: shots, stack: [shootingPictures(pictures.shooting, shots, [0, 10, 0, 0])] },
+      { width: shots, stack: [shootingPictures(pictures.shots, shots, [0, 10, 0, 0])] },
     ]),
     row(PAGE_WIDTH - 2 * events, [
       { width: events, stack: [eventsCard(events, 125, options.individualAggregatedTbl3, translate)] },
@@ -99,13 +100,13 @@ function fieldPlayerOverview({ options, translate }: PlayerReportRequest, pictur
   ];
 }
 
-function goalkeeperOverview({ options, translate }: PlayerReportRequest, pictures: DashboardPictures): Content[] {
+function goalkeeperOverview({ options, translate }: PlayerReportRequest, pictures: PlayerReportPictures): Content[] {
   const [panel, shots] = [483, 295];
   const events = [options.individualAggregatedTbl3, options.individualAggregatedTbl4];
   return [
     row(PAGE_WIDTH - panel - shots, [
       { width: panel, stack: events.map((list) => eventsCard(panel, 180, list, translate, 10)) },
-      { width: shots, stack: [shootingPictures(pictures.shooting, shots, [0, 10, 0, 0])] },
+      { width: shots, stack: [shootingPictures(pictures.shots, shots, [0, 10, 0, 0])] },
     ]),
   ];
 }

@@ -2,7 +2,7 @@ import type { TDocumentInformation } from 'pdfmake/interfaces';
 import type { DashboardGameOption } from '../../api/model/statistics.model';
 import type { StatsTemplateRow } from '../../stats-data/counter-list-mapper';
 import type { GoalkeeperGameRow, PlayerGameRow } from '../../stats-data/dashboard-stats-mapper';
-import type { GameSystemStatsViewRow } from '../../stats-library';
+import type { CounterModel, GameSystemStatsViewRow } from '../../stats-library';
 import type { DashboardQuickStats } from '../quick-stats-table';
 
 /** The figures that the dashboard shows. */
@@ -15,6 +15,11 @@ export interface PlayerReportPrintOptions {
   lastGames: readonly PlayerGameRow[];
   gkLastGames: readonly GoalkeeperGameRow[];
   quickStats: DashboardQuickStats;
+  goalsAndFailedShots: readonly number[];
+  /** In attack against a set defence, after fast breaks and quick throw-offs. */
+  goalsPerPhase: readonly number[];
+  /** From every place on the court into every part of the goal. */
+  shots: readonly CounterModel[];
   selectedGames: readonly DashboardGameOption[];
   gameSystemTbl: readonly GameSystemStatsViewRow[];
   /** Prints the shots at a goalkeeper instead, from each place of the court. */
@@ -44,12 +49,11 @@ export interface PlayerReportRequest {
   formatDate(date: string): string;
 }
 
-/** Copied from the dashboard. What isn't there leaves its place empty. */
-export interface DashboardPictures {
-  /** Goal and court. */
-  shooting: string[];
-  /** The same from each place of the court that had shots. */
-  goalkeeperShooting: string[];
-  goalsAndFailedShots?: string;
-  goalsPerPhase?: string;
+/** What the report's view has drawn. */
+export interface PlayerReportPictures {
+  /** A goal and a court of all shots, or of each place that had some. */
+  shots: readonly string[];
+  /** Rings as PNG data. */
+  goalsAndFailedShots: string;
+  goalsPerPhase: string;
 }

@@ -8,7 +8,7 @@ import {
 import { gameWith, playerWith } from '../../stats-data/statistics.fixture';
 import { quickStatsRows, quickStatsTable } from '../quick-stats-table';
 import { createPlayerReportDocument } from './player-report-document';
-import type { DashboardPictures, PlayerReportPrintOptions, PlayerReportRequest } from './player-report.model';
+import type { PlayerReportPictures, PlayerReportPrintOptions, PlayerReportRequest } from './player-report.model';
 
 const player = playerWith({
   ...{ totalGoals: '12', avgGoals: '1.5', totalTime: '3725', totalPossessions: '40', totalPostOut: '2' },
@@ -19,7 +19,11 @@ const quickStatsOf = (isLite: boolean) => ({
   ...{ total7MetersGoals: 0, total7MetersFailedShoots: 0, avg7MetersGoals: 1.45, avg7MetersFailedShoots: 0 },
 });
 const picture = (name: string) => `<svg viewBox="0 0 4 2"><title>${name}</title></svg>`;
-const pictures: DashboardPictures = { shooting: [picture('goal'), picture('court')], goalkeeperShooting: [] };
+const pictures: PlayerReportPictures = {
+  shots: [picture('goal'), picture('court')],
+  goalsAndFailedShots: 'data:shots',
+  goalsPerPhase: 'data:phases',
+};
 
 function request(options: Partial<PlayerReportPrintOptions> = {}, whom: Partial<PlayerReportRequest> = {}) {
   const games = (options.selectedGames ?? []).map(() => gameWith());
@@ -32,6 +36,7 @@ function request(options: Partial<PlayerReportPrintOptions> = {}, whom: Partial<
     extraData: { individualPlayerPdfInfo: {}, pageTitle: 'Overview', playerImageURL: '', teamName: 'Alba Nord' },
     options: {
       ...{ individualAggregatedTbl3: [], individualAggregatedTbl4: [], gameSystemTbl: [], selectedGames: [] },
+      ...{ goalsAndFailedShots: [], goalsPerPhase: [], shots: [] },
       ...{ lastGames: rowsOf(toLastGameRow), gkLastGames: rowsOf(toGkLastGameRow), quickStats: quickStatsOf(false) },
       ...options,
     },
@@ -70,10 +75,10 @@ describe('report of a player', () => {
     [0, []],
     [30, [4, 4, 4]],
   ])('prints %s pictures of the shots at a goalkeeper in columns of two', async (count, columns) => {
-    const goalkeeperShooting = Array.from({ length: count }, (_, index) => picture(`shot ${index}`));
+    const shots = Array.from({ length: count }, (_, index) => picture(`shot ${index}`));
     const { pages } = await createPlayerReportDocument(request({ goalkeeperReport: true }), {
       ...pictures,
-      goalkeeperShooting,
+      shots,
     });
     expect(pages.slice(1).map((page) => (page.at(-1) as { columns: unknown[] }).columns.length)).toEqual(columns);
   });

@@ -45,8 +45,6 @@ export class DoughnutChartComponent implements OnChanges {
   @Input() values: readonly number[] | null = [];
   @Input() labels: readonly string[] = [];
   @Input() colors: readonly string[] = [];
-  @Input() labelSize = 14;
-  @Input() areLabelsInside = false;
 
   protected readonly plugins = [dataLabels as Plugin<'doughnut'>];
   protected data: ChartData<'doughnut'> = { datasets: [] };
@@ -69,9 +67,10 @@ export class DoughnutChartComponent implements OnChanges {
   }
 
   private optionsFor(values: readonly number[], isEmpty: boolean): ChartOptions<'doughnut'> {
-    const above = this.areLabelsInside ? 0 : this.labelSize + 10;
-    // With more than two slices a label may stand at the side.
-    const beside = this.areLabelsInside || values.length < 3 ? 0 : 5 * this.labelSize;
+    // With more than two slices a label may stand at the side. In two lines it leaves the ring more room.
+    const isAnySide = values.length > 2;
+    const [above, beside] = isAnySide ? [40, 44] : [24, 0];
+    const textOf = (index: number) => sliceText(values, index).replace(' ', isAnySide ? '\n' : ' ');
     return {
       animation: false, // reports copy the picture as soon as it is drawn
       maintainAspectRatio: false,
@@ -79,12 +78,13 @@ export class DoughnutChartComponent implements OnChanges {
       layout: { padding: { top: above, bottom: above, left: beside, right: beside } },
       plugins: {
         datalabels: {
-          anchor: this.areLabelsInside ? 'center' : 'end',
-          align: this.areLabelsInside ? 'center' : 'end',
+          anchor: 'end',
+          align: 'end',
           offset: 2,
-          color: this.areLabelsInside ? '#ffffff' : INK,
-          font: { family: FONT, size: this.labelSize, weight: this.areLabelsInside ? 'bold' : 600 },
-          formatter: (_value, { dataIndex }) => (isEmpty ? '' : sliceText(values, dataIndex)),
+          color: INK,
+          font: { family: FONT, size: 14, weight: 600 },
+          textAlign: 'center',
+          formatter: (_value, { dataIndex }) => (isEmpty ? '' : textOf(dataIndex)),
         },
         tooltip: {
           enabled: !isEmpty,

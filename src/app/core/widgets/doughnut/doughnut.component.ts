@@ -10,14 +10,7 @@ import { DoughnutChartComponent } from './doughnut-chart.component';
       <h3 [style.font-size.px]="titleSize">{{ title }}</h3>
     }
     @defer (on immediate) {
-      <app-doughnut-chart
-        [title]="title"
-        [values]="values"
-        [labels]="labels"
-        [colors]="colors"
-        [labelSize]="labelSize"
-        [areLabelsInside]="areLabelsInside"
-      />
+      <app-doughnut-chart [title]="title" [values]="values" [labels]="labels" [colors]="colors" />
     }
   `,
   styles: `
@@ -48,7 +41,4 @@ export class DoughnutComponent {
   @Input({ required: true }) colors: readonly string[] = [];
   @Input() title = '';
   @Input() titleSize = 20;
-  @Input() labelSize = 14;
-  /** White and bold on the slices, as a printed report wants them, in place of dark ones around the ring. */
-  @Input() areLabelsInside = false;
 }
