@@ -35,6 +35,12 @@ import { TranslatePipe } from '@ngx-translate/core';
       &:hover {
         text-decoration: underline;
       }
+
+      // Beside the buttons of the reports there is little room on a phone.
+      @media (width < 768px) {
+        padding: 0 4px;
+        font-size: 0.875rem;
+      }
     }
   `,
 })

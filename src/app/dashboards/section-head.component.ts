@@ -10,11 +10,11 @@ import { Component, Input } from '@angular/core';
   styles: `
     :host {
       display: grid;
-      grid-template-columns: 1fr auto 1fr;
+      grid-template-columns: 1fr auto minmax(max-content, 1fr);
       align-items: center;
       gap: var(--vel-space-1);
       min-height: 52px;
-      margin-bottom: var(--vel-space-2);
+      margin-bottom: 12px;
       border-bottom: 1px solid var(--vel-rule);
     }
 
@@ -29,11 +29,12 @@ import { Component, Input } from '@angular/core';
 
     ::ng-deep ion-button {
       justify-self: end;
+      white-space: nowrap;
     }
 
     @media (width < 768px) {
       :host:has(ion-button) {
-        grid-template-columns: 1fr auto;
+        grid-template-columns: 1fr max-content;
       }
 
       :host:has(ion-button) h2 {

@@ -23,6 +23,7 @@ const columns: readonly ListColumn<GameSystemStatsViewRow>[] = [
 export function gameSystemPage(
   actions: readonly GameSystemStatsViewRow[],
   translate: (key: string) => string,
+  titleStyle?: string,
 ): Content[] {
   const widths = ['20%', ...columns.map(() => '7.27%')];
   const labels = ['SYSTEM', ...columns.map(([header]) => header)].map(toTitleCase);
@@ -34,7 +35,10 @@ export function gameSystemPage(
     ...columns.map(([, valueOf]) => listCell(valueOf(action), 'f')),
   ]);
   return [
-    { text: toTitleCase(translate('GAME SYSTEM')), color: INK, margin: [10, 5, 0, 5] },
+    {
+      text: toTitleCase(translate('GAME SYSTEM')),
+      ...{ style: titleStyle, alignment: 'left', color: INK, margin: [10, 5, 0, 0] },
+    },
     ...listTable('f', { labels, widths, height: 25 }, rows, 8),
   ];
 }

@@ -24,10 +24,11 @@ export function shareRing(values: readonly number[], colors: readonly string[]):
     type: 'doughnut',
     data: { datasets: [{ data: [...values], backgroundColor: [...colors] }] },
     options: {
+      cutout: '45%',
       plugins: {
         datalabels: {
           color: ({ dataIndex }) => (isLight(dataIndex) ? PdfColors.bgRectTableDarktBlue : '#FFFFFF'),
-          font: boldChartFont(48),
+          font: boldChartFont(42),
           textAlign: 'center',
           formatter: (_value, { dataIndex }) => textOf(dataIndex),
         },

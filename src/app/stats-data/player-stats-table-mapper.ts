@@ -153,6 +153,9 @@ export function individualTableColumnsExtended(lite = false, translate: Translat
 const mainHeaders = (lite: boolean) =>
   mainColumns.filter(([prop]) => !lite || (prop !== 'playedPoses' && prop !== 'timePlayed'));
 
+/** A goalkeeper's shares name what they count: "33.3 % GkSave". */
+const WIDE_COLUMNS: Readonly<Record<string, number>> = { playerName: 200, shootEff: 118 };
+
 async function playerColumns(
   headers: readonly (readonly [string, string])[],
   translate: Translate,
@@ -160,7 +163,7 @@ async function playerColumns(
   const columns = await translatedColumns(headers, translate);
   return columns.map((column, index) => ({
     ...column,
-    width: index === 0 ? 200 : 80,
+    width: WIDE_COLUMNS[column.prop] ?? 80,
     sortable: true,
     ...(index === 0 && { frozenLeft: true }),
   }));

@@ -134,9 +134,9 @@ export class DashTeamStatsComponent {
   protected readonly offenseEventsCols = offenseEventsCols;
   protected readonly offenseEventsValCols = offenseEventsValCols;
   protected readonly totalAvg: readonly StatsColumn[] = [
-    { prop: 'template', name: 'Events', width: 160, sortable: true },
-    { prop: 'total', name: 'Total', width: 80 },
-    { prop: 'average', name: 'Average', width: 80 },
+    { prop: 'template', name: 'Events', width: 180, sortable: true },
+    { prop: 'total', name: 'Total', width: 60 },
+    { prop: 'average', name: 'Average', width: 70 },
   ];
   protected readonly gameSystemColumns = gameSystemColumns({ name: 'System', width: 140 }, 3).map((column) => ({
     ...column,

@@ -119,8 +119,8 @@ export const offenseEventsValCols = columnsOf<PhaseEventsRow>(
 /** A phone shows four of them until all are asked for. */
 function columnsOf<Row>(heading: string, figures: Names<Row>, shares: Names<Row>): StatsColumn<Row>[] {
   return [
-    { prop: 'phase', name: heading, width: 130 },
-    ...figures.map(([prop, name]) => ({ prop, name, width: 80 })),
-    ...shares.map(([prop, name]) => ({ prop, name, width: 80, text: (row: Row) => `${row[prop]} %` })),
+    { prop: 'phase', name: heading, width: 96 },
+    ...figures.map(([prop, name]) => ({ prop, name, width: 70 })),
+    ...shares.map(([prop, name]) => ({ prop, name, width: 70, text: (row: Row) => `${row[prop]} %` })),
   ].map((column, index) => ({ ...column, isExtra: index > 3 }));
 }

@@ -4,20 +4,19 @@ import { chartBox, consolidatedReport, consolidatedStyles } from '../consolidate
 import { eventsCard } from '../events-card';
 import { gameSystemPage } from '../game-system-page';
 import { listCell, listTable } from '../list-table';
-import { loadChartFont } from '../paint-chart';
 import { card } from '../panels';
 import { PdfColors } from '../pdf-colors';
 import { PAGE_WIDTH, type PdfDocument } from '../pdf-document.model';
 import { textStyle } from '../pdf-page';
 import { quickStatsRows, quickStatsTable, quickStatsWidths } from '../quick-stats-table';
 import { toTitleCase } from '../report-texts';
-import { shareRing } from '../share-ring';
 import { shootingPages } from '../shooting-pages';
 import { shootingPictures } from '../shooting-pictures';
 import { pacePages } from './pace-pages';
-import type { TeamReportRequest } from './team-report.model';
+import type { TeamReportPictures, TeamReportRequest } from './team-report.model';
 
-const [BLUE, DARK] = [PdfColors.bgRectTableBlue, PdfColors.bgRectTableDarktBlue] as const;
+/** Goals received, and the others. */
+export const RING_COLORS = [PdfColors.bgRectTableBlue, PdfColors.bgRectTableDarktBlue] as const;
 
 const playerColumns: readonly (readonly [header: string, prop: keyof IndividualTableRow, percent: number])[] = [
   ['Player Name', 'playerName', 20.5],
@@ -39,14 +38,13 @@ const playerColumns: readonly (readonly [header: string, prop: keyof IndividualT
 
 /**
  * A team over the chosen games: cover, overview, events, last games, players, tactical actions; or where its shots were
- * taken from. `drawings` show the shots, each a goal and then a court.
+ * taken from.
  */
-export async function createTeamReportDocument(
+export function createTeamReportDocument(
   request: TeamReportRequest,
-  drawings: readonly string[],
+  pictures: TeamReportPictures,
 ): Promise<PdfDocument> {
   const { options, name, team } = request;
-  await loadChartFont();
   const about = [team?.country?.toUpperCase(), toTitleCase(team?.division ?? ''), toTitleCase(team?.gender ?? '')];
   return consolidatedReport({
     picture: team?.shieldUrl,
@@ -56,22 +54,22 @@ export async function createTeamReportDocument(
     title: [`${toTitleCase('OVERVIEW')} ${name}`],
     info: { title: 'PDF Report', author: 'Velmora', subject: 'Game pdf report' },
     styles,
-    pages: options.goalkeeperReport ? shootingPages(drawings) : figurePages(request, drawings),
+    pages: options.goalkeeperReport ? shootingPages(pictures.shots) : figurePages(request, pictures),
   });
 }
 
-function figurePages(request: TeamReportRequest, drawings: readonly string[]): Content[][] {
+function figurePages(request: TeamReportRequest, pictures: TeamReportPictures): Content[][] {
   const { gameSystemTbl } = request.options;
   return [
-    overviewPage(request, drawings),
+    overviewPage(request, pictures),
     eventsPage(request),
     ...pacePages(request),
     playersPage(request),
-    ...(gameSystemTbl.length ? [gameSystemPage(gameSystemTbl, request.translate)] : []),
+    ...(gameSystemTbl.length ? [gameSystemPage(gameSystemTbl, request.translate, 'team_table_info')] : []),
   ];
 }
 
-function overviewPage({ options, translate }: TeamReportRequest, drawings: readonly string[]): Content[] {
+function overviewPage({ options, translate }: TeamReportRequest, pictures: TeamReportPictures): Content[] {
   const [panel, box, shots] = [330, 155, 283];
   const rows = quickStatsRows(options.quickStats);
   const labels = ['Totals', ...['PLAYER TOTALS', 'PLAYER AVERAGE'].map((key) => toTitleCase(translate(key)))];
@@ -81,14 +79,14 @@ function overviewPage({ options, translate }: TeamReportRequest, drawings: reado
     quickStatsTable(rows, 14.4, translate),
     { body: 18.64 * rows.length },
   );
-  const ring = (title: string, values: readonly number[], others: string) =>
+  const ring = (title: string, chart: string, others: string) =>
     chartBox({
       width: box,
       title: toTitleCase(title),
-      chart: shareRing(values, [BLUE, DARK]),
+      chart,
       legend: [
-        { color: BLUE, label: 'Goals\nAgainst', width: 40 },
-        { color: DARK, label: others, width: 48 },
+        { color: RING_COLORS[0], label: 'Goals\nAgainst', width: 40 },
+        { color: RING_COLORS[1], label: others, width: 48 },
       ],
       heights: [32, 140, 45],
     });
@@ -104,11 +102,11 @@ function overviewPage({ options, translate }: TeamReportRequest, drawings: reado
         {
           width: box,
           stack: [
-            ring('SAVES / GOALS %', options.goalkeeperSaves, 'Saves of the\nGoalkeepers'),
-            ring('GOALS / NO GOALS %', options.goalkeeperNoGoals, 'Saves and\nPost Outs'),
+            ring('SAVES / GOALS %', pictures.goalkeeperSaves, 'Saves of the\nGoalkeepers'),
+            ring('GOALS / NO GOALS %', pictures.goalkeeperNoGoals, 'Saves and\nPost Outs'),
           ],
         },
-        { width: shots, stack: [shootingPictures(drawings, shots, [0, 10, 0, 0])] },
+        { width: shots, stack: [shootingPictures(pictures.shots, shots, [0, 10, 0, 0])] },
       ],
     },
   ];

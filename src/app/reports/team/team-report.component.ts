@@ -3,9 +3,11 @@ import { ExecutionPositionComponent } from '../../stats-views/shots/execution-po
 import { courtZones } from '../../stats-views/shots/execution-position/drawing';
 import { ShotTransformPipe } from '../../stats-views/shots/shot-transform.pipe';
 import type { PdfDocument } from '../pdf-document.model';
+import { loadChartFont } from '../paint-chart';
 import { svgMarkup } from '../pdf-image-helpers';
 import { ReportView } from '../report-view';
-import { createTeamReportDocument } from './team-report-document';
+import { shareRing } from '../share-ring';
+import { createTeamReportDocument, RING_COLORS } from './team-report-document';
 import type { TeamReportRequest } from './team-report.model';
 
 /** Draws the shot pictures, which the document copies: one of all shots, or one of each place that had some. */
@@ -27,7 +29,14 @@ export class TeamReportComponent extends ReportView {
     return this.request.options.goalkeeperReport ? courtZones.map(({ pairKey }) => pairKey) : [null];
   }
 
-  protected createPDFReport(): Promise<PdfDocument> {
-    return createTeamReportDocument(this.request, [...this.host.querySelectorAll('svg')].map(svgMarkup));
+  protected async createPDFReport(): Promise<PdfDocument> {
+    const { goalkeeperSaves, goalkeeperNoGoals } = this.request.options;
+    const shots = [...this.host.querySelectorAll('svg')].map(svgMarkup);
+    await loadChartFont();
+    return createTeamReportDocument(this.request, {
+      shots,
+      goalkeeperSaves: shareRing(goalkeeperSaves, RING_COLORS),
+      goalkeeperNoGoals: shareRing(goalkeeperNoGoals, RING_COLORS),
+    });
   }
 }

@@ -39,6 +39,15 @@ export interface TeamReportPrintOptions {
   goalkeeperReport?: boolean;
 }
 
+/** What the report's view has drawn. */
+export interface TeamReportPictures {
+  /** A goal and a court of all shots, or of each place that had some. */
+  shots: readonly string[];
+  /** Rings as PNG data. */
+  goalkeeperSaves: string;
+  goalkeeperNoGoals: string;
+}
+
 /** One report, from the tap on the button to the finished document. */
 export interface TeamReportRequest {
   options: TeamReportPrintOptions;
