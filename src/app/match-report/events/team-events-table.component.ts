@@ -22,15 +22,19 @@ const breakable = (code = ''): string => code.replaceAll('_', '_\u200B');
 const extra = { isExtra: true, isText: true };
 const columns: StatsColumn<TeamEventRow>[] = [
   { prop: 'number', name: 'Event N', width: 58 },
-  { prop: 'team', name: 'Team Name', width: 104, isText: true },
+  { prop: 'team', name: 'Team Name', width: 112, isText: true },
   { prop: 'event', name: 'Event', width: 104, isText: true, text: ({ clip }) => breakable(clip.event) },
   { prop: 'offensePlayer', name: 'Offense Player', width: 99, ...extra },
   { prop: 'defensePlayer', name: 'Defense Player', width: 99, ...extra },
   { prop: 'phase', name: 'Phase', width: 99, ...extra, text: ({ clip }) => breakable(clip.phase) },
   { prop: 'time', name: 'Event Time', width: 86, ...extra },
-  { prop: 'buttons', width: 130, frozenRight: true },
+  { prop: 'buttons', width: 126, frozenRight: true },
 ];
-const phoneColumns = [{ prop: 'number', code: 'N°', width: 44 }, ...columns.slice(1)];
+const phoneColumns = [
+  { prop: 'number', code: 'N°', width: 36 },
+  ...columns.slice(1, -1),
+  { prop: 'buttons', width: 92, frozenRight: true },
+];
 
 /** The events of a game, page by page, each with its video. */
 @Component({

@@ -17,7 +17,7 @@ import type { PlayerFigures } from './player-figures';
     TranslatePipe,
   ],
   template: `
-    <div class="columns">
+    <div class="columns with-averages">
       <section class="card">
         <h2>{{ 'General Stats' | translate }}</h2>
         <app-team-score-table [dataToDisplay]="figures.generalStats" [targetSelection]="figures.target" />
