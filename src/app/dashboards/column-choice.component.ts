@@ -29,7 +29,7 @@ import { SectionHeadComponent } from './section-head.component';
       keyProp="prop"
       [chosen]="chosen"
       [hasSearch]="true"
-      [items]="sorted"
+      [items]="byName"
       [multiple]="true"
       [placeholder]="'Select Columns' | translate"
       [textOf]="nameOf"
@@ -53,7 +53,10 @@ export class ColumnChoiceComponent<Column extends StatsColumn<never>> {
 
   @Input({ required: true }) heading = '';
   /** In the order of the table, which they keep however they were tapped. */
-  @Input({ required: true }) columns: readonly Column[] = [];
+  @Input({ required: true }) set columns(columns: readonly Column[]) {
+    this.inOrder = columns;
+    this.byName = [...columns].sort((a, b) => a.prop.localeCompare(b.prop));
+  }
   @Input({ required: true }) chosen: readonly Column[] = [];
   /** On a phone. */
   @Input() areAllShown = false;
@@ -62,13 +65,11 @@ export class ColumnChoiceComponent<Column extends StatsColumn<never>> {
   @Output() readonly switched = new EventEmitter<void>();
   @Output() readonly download = new EventEmitter<void>();
 
+  private inOrder: readonly Column[] = [];
+  protected byName: readonly Column[] = [];
   protected readonly nameOf = ({ name }: Column): string => name ?? '';
 
-  protected get sorted(): readonly Column[] {
-    return [...this.columns].sort((a, b) => a.prop.localeCompare(b.prop));
-  }
-
   protected choose(chosen: readonly Column[]): void {
-    this.chosenChange.emit(this.columns.filter((column) => chosen.includes(column)));
+    this.chosenChange.emit(this.inOrder.filter((column) => chosen.includes(column)));
   }
 }

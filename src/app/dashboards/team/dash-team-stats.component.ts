@@ -1,17 +1,11 @@
 import { AsyncPipe } from '@angular/common';
-import { Component, inject, Input } from '@angular/core';
+import { Component, Input } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { RouterLink } from '@angular/router';
-import { IonButton, IonRouterLinkWithHref } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
 import { BehaviorSubject, combineLatest, distinctUntilChanged, firstValueFrom, map, switchMap } from 'rxjs';
-import type { GameType } from '../../api/model/game.model';
 import type { DashboardGameOption } from '../../api/model/statistics.model';
-import { CoreService } from '../../core/core.service';
 import { DashboardAccordionComponent } from '../../core/widgets/accordion/dashboard-accordion.component';
-import { ListPickerComponent } from '../../core/widgets/list-picker/list-picker.component';
 import { ColumnsSwitchComponent } from '../../core/widgets/stats-table/columns-switch.component';
-import { StatsCellDirective } from '../../core/widgets/stats-table/stats-cell.directive';
 import type { StatsColumn } from '../../core/widgets/stats-table/stats-column.model';
 import { StatsTableComponent } from '../../core/widgets/stats-table/stats-table.component';
 import { generateTeamReportPdf } from '../../reports/team/team-report-pdf';
@@ -26,11 +20,13 @@ import { toShotConnectionCounters } from '../../stats-data/shot-connection-count
 import { ActionTableComponent } from '../../stats-views/game-systems/action-table.component';
 import { gameSystemColumns } from '../../stats-views/game-systems/game-system-columns';
 import { buildGoalConnectionSvg } from '../../stats-views/goal-connections';
-import { csvField } from '../csv-field';
-import type { DashboardConf, TeamPrintConf } from '../dashboard-conf.model';
+import { ColumnChoiceComponent } from '../column-choice.component';
+import { Dashboard } from '../dashboard';
+import type { TeamPrintConf } from '../dashboard-conf.model';
+import { EventTablesComponent } from '../event-tables.component';
 import { ExpandAllComponent } from '../expand-all.component';
-import { SectionHeadComponent } from '../section-head.component';
-import { LINKS, toPaceAndPhases } from './last-games-table';
+import { PaceTableComponent } from '../pace-table.component';
+import { toPaceAndPhases } from './last-games-table';
 import { OffenseDefenseTableComponent } from './offense-defense-table.component';
 import { offenseEventsCols, offenseEventsValCols, toPhaseEventsRows, toSituationEventsRows } from './phase-tables';
 import { goalkeeperFigures, teamQuickStats } from './team-figures';
@@ -48,16 +44,13 @@ const CSV_GRANTS = ['view_game', 'dashboard', 'create_game', 'manage_teams'];
   imports: [
     ActionTableComponent,
     AsyncPipe,
+    ColumnChoiceComponent,
     ColumnsSwitchComponent,
     DashboardAccordionComponent,
+    EventTablesComponent,
     ExpandAllComponent,
-    IonButton,
-    IonRouterLinkWithHref,
-    ListPickerComponent,
     OffenseDefenseTableComponent,
-    RouterLink,
-    SectionHeadComponent,
-    StatsCellDirective,
+    PaceTableComponent,
     StatsTableComponent,
     TeamOverviewComponent,
     TranslatePipe,
@@ -66,15 +59,9 @@ const CSV_GRANTS = ['view_game', 'dashboard', 'create_game', 'manage_teams'];
   styleUrl: './dash-team-stats.component.scss',
   host: { '(window:resize)': 'onResize()' },
 })
-export class DashTeamStatsComponent {
-  protected readonly core = inject(CoreService);
-  private readonly service = this.core.dashboardsService;
-  private readonly confData = new BehaviorSubject<DashboardConf | null>(null);
+export class DashTeamStatsComponent extends Dashboard {
   private readonly chosenGames = new BehaviorSubject<readonly DashboardGameOption[]>([]);
 
-  @Input() set conf(conf: DashboardConf | null) {
-    if (conf) this.confData.next(conf);
-  }
   /** The chosen games; none stands for all. */
   @Input() set season(games: readonly DashboardGameOption[] | null) {
     if (games) this.chosenGames.next(games);
@@ -102,7 +89,6 @@ export class DashTeamStatsComponent {
   playersTableColsShown = false;
   gameSystemTableColsShown = false;
 
-  private readonly translate = (text: string) => this.core.i18nService.tg(text);
   private readonly isLite$ = this.confData.pipe(
     map((conf) => conf?.mode === 'LITE_MODE'),
     distinctUntilChanged(),
@@ -122,7 +108,7 @@ export class DashTeamStatsComponent {
     switchMap((team) => toOffenseEventRows(team, this.translate)),
   );
   protected readonly paceAndPhases$ = combineLatest([this.service.teamLast6$, this.chosenGames, this.confData]).pipe(
-    map(([games, chosen, conf]) => toPaceAndPhases(games, chosen, conf?.aeOverride ?? this.selectedTeamAccount?.id)),
+    map(([games, chosen]) => toPaceAndPhases(games, chosen, this.teamAccountId)),
   );
   protected readonly teamPlayers$ = combineLatest([this.players$, this.isLite$]).pipe(
     map(([players, isLite]) => toIndividualTableRows(players, isLite)),
@@ -133,25 +119,16 @@ export class DashTeamStatsComponent {
 
   protected readonly offenseEventsCols = offenseEventsCols;
   protected readonly offenseEventsValCols = offenseEventsValCols;
-  protected readonly totalAvg: readonly StatsColumn[] = [
-    { prop: 'template', name: 'Events', width: 180, sortable: true },
-    { prop: 'total', name: 'Total', width: 60 },
-    { prop: 'average', name: 'Average', width: 70 },
-  ];
   protected readonly gameSystemColumns = gameSystemColumns({ name: 'System', width: 140 }, 3).map((column) => ({
     ...column,
     sortable: true,
   }));
-  protected readonly LINKS = LINKS;
 
-  /** In the order of the table. */
-  private allPlayerColumns: readonly PlayerColumn[] = [];
-  /** The same in the order of the picker. */
   protected playerColumns: readonly PlayerColumn[] = [];
   protected selectedPlayersColumns: readonly PlayerColumn[] = [];
-  protected readonly nameOfColumn = ({ name }: PlayerColumn): string => name ?? '';
 
   constructor() {
+    super();
     this.service.resetAll();
     this.isLite$
       .pipe(
@@ -159,27 +136,13 @@ export class DashTeamStatsComponent {
         takeUntilDestroyed(),
       )
       .subscribe((columns) => {
-        this.allPlayerColumns = columns;
-        this.playerColumns = [...columns].sort((a, b) => a.prop.localeCompare(b.prop));
+        this.playerColumns = columns;
         this.showFirstPlayerColumns();
       });
   }
 
-  get selectedType(): GameType | undefined {
-    return this.confData.value?.mode;
-  }
-
-  protected get isGameSystemEnabled(): boolean {
-    const { gameSystems$, gameSystemEnabled$ } = this.core.gameDataService;
-    return gameSystems$.value.length > 0 && gameSystemEnabled$.value;
-  }
-
-  protected get canDownloadPlayers(): boolean {
-    return CSV_GRANTS.every((grant) => this.selectedTeamAccount?.grants?.includes(grant));
-  }
-
-  private get selectedTeamAccount() {
-    return this.core.accountEquipoService.selectedAccountEquipo$.value;
+  protected get canDownload(): boolean {
+    return this.mayAll(CSV_GRANTS);
   }
 
   protected setAllOpen(isOpen: boolean): void {
@@ -208,28 +171,17 @@ export class DashTeamStatsComponent {
     this.showFirstPlayerColumns();
   }
 
-  /** However they were tapped, the columns keep their order. */
-  protected onSelectColumns(chosen: readonly PlayerColumn[]): void {
-    this.selectedPlayersColumns = this.allPlayerColumns.filter((column) => chosen.includes(column));
-  }
-
   protected async onDownloadPlayersCSVClick(): Promise<void> {
-    const players = await firstValueFrom(this.teamPlayers$);
-    const rows = players.map((player) =>
-      Object.fromEntries(
-        this.selectedPlayersColumns.map(({ prop }) => [prop, csvField(player[prop as keyof IndividualTableRow])]),
-      ),
-    );
-    if (rows.length) this.core.csvDownloadService.exportArrayOfObjectsToCSV(rows, 'Players');
+    this.saveAsCsv('Players', this.selectedPlayersColumns, await firstValueFrom(this.teamPlayers$));
   }
 
   private showFirstPlayerColumns(): void {
     if (!this.core.isMobileDevice) {
-      this.selectedPlayersColumns = this.allPlayerColumns.slice(0, PLAYER_COLUMNS.wide);
+      this.selectedPlayersColumns = this.playerColumns.slice(0, PLAYER_COLUMNS.wide);
       return;
     }
     const count = this.playersTableColsShown ? PLAYER_COLUMNS.wholePhone : PLAYER_COLUMNS.phone;
-    const columns = this.allPlayerColumns.slice(0, count);
+    const columns = this.playerColumns.slice(0, count);
     this.selectedPlayersColumns = columns.map((column, index) => ({ ...column, width: index ? 75 : 150 }));
   }
 
