@@ -192,7 +192,7 @@ describe('DashboardsService', () => {
   it('reads for strangers only what an embedded dashboard shows', async () => {
     claims = null;
     void service.generateSeason(1, false, '', 'COMPLETE_MODE', false, 9, 'token');
-    service.getTotals([1], [4]);
+    void service.getTotals([1], [4]);
     service.getPlayByPlayForGamesSystemByPlayer(1);
     await service.generateSeasonsTotal([{ id: 1 }], '');
     await expect(service.getTeams()).rejects.toThrow('Invalid access token');
@@ -208,7 +208,7 @@ describe('DashboardsService', () => {
     ['another user with the same one', [null, 5]],
   ])('keeps nothing for %s', async (_, selections) => {
     await offerGames();
-    service.getTotals([1], [4]);
+    void service.getTotals([1], [4]);
     const embedded = service.getIndividualStats(3, '4', undefined, false, 12, 'token');
     const late = service.generateSeason(1, true);
     await settled();

@@ -190,21 +190,32 @@ export class DashboardsService {
     return seasonFilter || (second ? this.seasonSecond : this.season).map(({ gameId }) => gameId).join(',');
   }
 
-  /** Totals of several teams and of all their players, for rankings. After a failure the former rankings stay. */
-  getTotals(teamIds: Id[], gameIds: Id[], _gameType?: GameType): void {
+  /**
+   * Totals of several teams and of all their players, for rankings. After a failure the former rankings stay. Resolves
+   * before they are there: each list has a promise of its own.
+   */
+  getTotals(
+    teamIds: Id[],
+    gameIds: Id[],
+    _gameType?: GameType,
+  ): Promise<{
+    teamTotals?: Promise<TeamStatsAggregate[] | null>;
+    playerTotals?: Promise<PlayerStatsAggregate[] | null>;
+  }> {
     const { externalStatsService: api } = this;
     const read = this.reads.begin({ operation: 'getTotals' });
     read.claim(this.teamTotals$);
     read.claim(this.playerTotals$);
     const choice = [gameIds.join(','), false, teamIds.join(',')] as const;
-    void read.run((uid) => {
-      if (uid === STRANGER) return;
-      void read.figures(this.teamTotals$, (...whom) =>
+    return read.run((uid) => {
+      if (uid === STRANGER) return {};
+      const teamTotals = read.figures(this.teamTotals$, (...whom) =>
         api.statsHandlerControllerGetMultipleTeamsAggregateStatsForTotals(...whom, ...choice),
       );
-      void read.figures(this.playerTotals$, (...whom) =>
+      const playerTotals = read.figures(this.playerTotals$, (...whom) =>
         api.statsHandlerControllerGetMultiplePlayerAggregateStatsForTotals(...whom, ...choice),
       );
+      return { teamTotals: orNull(teamTotals), playerTotals: orNull(playerTotals) };
     });
   }
 

@@ -103,7 +103,7 @@ describe('a season in figures', { timeout: 4 * PATIENCE }, () => {
   });
 
   it('keeps nothing for the next user', async () => {
-    dashboards.getTotals([albaNord], [1, 2]);
+    void dashboards.getTotals([albaNord], [1, 2]);
     await vi.waitFor(() => expect(dashboards.playerTotals$.value.length).toBeGreaterThan(0));
     await core.userService.loginByToken(await backend.signIn('starter@albanord.example'));
     const answers = Object.values(dashboards).filter((member) => member instanceof SharedAnswer);

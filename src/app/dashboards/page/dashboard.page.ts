@@ -7,17 +7,20 @@ import { IonContent, IonFab, IonFabButton, IonIcon, type ViewDidLeave, type View
 import { NgLabelTemplateDirective, NgOptionTemplateDirective, NgSelectComponent } from '@ng-select/ng-select';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
-import { chevronUpOutline, hourglassOutline } from 'ionicons/icons';
+import { chevronUpOutline } from 'ionicons/icons';
 import { distinctUntilChanged, map } from 'rxjs';
 import { CoreService } from '../../core/core.service';
 import { HeaderContainerComponent } from '../../core/header/header-container.component';
 import { closeDialogsOnLeave } from '../../core/openers';
 import { CustomTabComponent } from '../../core/widgets/tabs/custom-tab.component';
 import { CustomTabsComponent } from '../../core/widgets/tabs/custom-tabs.component';
+import { CompareTwoTeamsComponent } from '../compare/compare-two-teams.component';
+import { PlayerScoreComponent } from '../player-score/player-score.component';
 import { DashboardIndividualPerformanceComponent } from '../selection/individual-performance.component';
 import { DashboardTeamAnalysisComponent } from '../selection/team-analysis.component';
+import { TotalAnalysisComponent } from '../totals/total-analysis.component';
 
-addIcons({ chevronUpOutline, hourglassOutline });
+addIcons({ chevronUpOutline });
 
 const TABS = [
   { key: 'individual', label: 'INDIVIDUAL PERFORMANCE' },
@@ -37,6 +40,7 @@ const FAR_DOWN = 200;
   selector: 'app-dashboard-page',
   imports: [
     AsyncPipe,
+    CompareTwoTeamsComponent,
     CustomTabComponent,
     CustomTabsComponent,
     DashboardIndividualPerformanceComponent,
@@ -50,6 +54,8 @@ const FAR_DOWN = 200;
     NgLabelTemplateDirective,
     NgOptionTemplateDirective,
     NgSelectComponent,
+    PlayerScoreComponent,
+    TotalAnalysisComponent,
     TranslatePipe,
   ],
   templateUrl: './dashboard.page.html',

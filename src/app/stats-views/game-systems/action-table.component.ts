@@ -12,7 +12,9 @@ const CATEGORY_COLORS = ['red', 'blue', 'yellow'];
   selector: 'app-action-table',
   imports: [ColumnsSwitchComponent, StatsCellDirective, StatsTableComponent],
   template: `
-    <app-columns-switch [isOn]="areAllColumnsShown" (toggled)="areAllColumnsShownChange.emit($event)" />
+    @if (hasSwitch) {
+      <app-columns-switch [isOn]="areAllColumnsShown" (toggled)="areAllColumnsShownChange.emit($event)" />
+    }
     <app-stats-table
       [areAllColumnsShown]="areAllColumnsShown"
       [columns]="columns"
@@ -36,6 +38,8 @@ export class ActionTableComponent {
   /** Gathers the rows, where the view wants that. */
   @Input() groupName?: (row: GameSystemStatsViewRow) => string;
   @Input() areAllColumnsShown = false;
+  /** False where one switch serves several tables. */
+  @Input() hasSwitch = true;
   @Output() readonly areAllColumnsShownChange = new EventEmitter<boolean>();
 
   protected getRowClass({ colorCode }: GameSystemStatsViewRow): string {

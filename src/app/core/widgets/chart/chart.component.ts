@@ -1,0 +1,40 @@
+import { Component, Input } from '@angular/core';
+import type { ChartKind, ChartLabel, ChartSeries } from './chart.model';
+import { ChartCanvasComponent } from './chart-canvas.component';
+
+/** Bars, lines or a radar, as high as its box. The chart itself is loaded when the first one is shown. */
+@Component({
+  selector: 'app-chart',
+  imports: [ChartCanvasComponent],
+  template: `
+    @defer (on immediate) {
+      <app-chart-canvas
+        [kind]="kind"
+        [labels]="labels"
+        [series]="series"
+        [labelSize]="labelSize"
+        [legend]="legend"
+        [legendSize]="legendSize"
+        [name]="name"
+        [valueText]="valueText"
+      />
+    }
+  `,
+  styles: `
+    :host {
+      display: grid;
+    }
+  `,
+})
+export class ChartComponent {
+  @Input({ required: true }) kind!: ChartKind;
+  @Input({ required: true }) labels: readonly ChartLabel[] = [];
+  @Input({ required: true }) series: readonly ChartSeries[] = [];
+  /** Names the chart for screen readers. */
+  @Input({ required: true }) name = '';
+  @Input() labelSize = 12;
+  @Input() legend: 'top' | 'bottom' | null = 'top';
+  @Input() legendSize = 13;
+  /** With it every bar carries its value. */
+  @Input() valueText?: (value: number) => string;
+}

@@ -1,0 +1,127 @@
+import type { Season } from '../../api/model/account.model';
+import type { DashboardGameOption } from '../../api/model/statistics.model';
+import type { CoreService } from '../../core/core.service';
+import { trackChoices } from '../../stats-data/newest-choice';
+import { newestSix, seasonIds } from '../selection/choices';
+import type { TeamChoices } from '../team-choices';
+import { type ComparedTeam, NO_TEAM, type TeamAnswers, toComparedTeam } from './compared-team';
+
+const PARTS = {
+  teamStatsAggregate: true,
+  getPlayerStatisticsAggregatedByTeamAndGame: true,
+  getLast6TeamEssentialsForPhaseAndPace: true,
+};
+
+/** One of two teams that are compared: what is chosen for it, and its figures. */
+export class ComparedSide {
+  private readonly beginChoice = trackChoices();
+  private readonly beginFigures = trackChoices();
+
+  teamId: number | null = null;
+  selectedSeasons: Season[] | null = null;
+  /** The team's games, newest first, and those that are chosen. */
+  seasonOptions: readonly DashboardGameOption[] = [];
+  season: DashboardGameOption[] = [];
+  /** All figures change at once, so that a name always heads its own. */
+  team: ComparedTeam;
+  private readonly noTeam: ComparedTeam;
+
+  constructor(
+    private readonly comparison: Pick<TeamChoices, 'selectedType' | 'answerTo'>,
+    private readonly core: CoreService,
+    readonly second: boolean,
+  ) {
+    this.team = this.noTeam = { ...NO_TEAM, name: core.trans.instant(this.label) };
+  }
+
+  get label(): string {
+    return this.second ? 'TEAM 2' : 'TEAM 1';
+  }
+
+  get hasFigures(): boolean {
+    return this.team !== this.noTeam;
+  }
+
+  /** Another type of game has other teams. What is under way doesn't come any more. */
+  forget(): void {
+    this.beginChoice();
+    this.beginFigures();
+    this.teamId = null;
+    this.team = this.noTeam;
+    this.seasonOptions = this.season = [];
+  }
+
+  async teamChange(teamId: number | null): Promise<void> {
+    if (!teamId) return;
+    this.teamId = teamId;
+    this.seasonOptions = this.season = [];
+    await this.seasonsChange();
+  }
+
+  async seasonsChange(): Promise<void> {
+    const isNewest = this.beginChoice();
+    if (!this.canRead) return;
+    const games = await this.generateSeason();
+    if (!isNewest()) return;
+    if (games) this.offer(games);
+    else if (!this.seasonOptions.length) this.forget(); // so that the team can be chosen again
+  }
+
+  /** To choose none of the games is a choice too: it stands for all. */
+  seasonChange(games: DashboardGameOption[]): void {
+    if (!this.seasonOptions.length) return;
+    this.season = games;
+    void this.readFigures();
+  }
+
+  /** Somewhere else the choice of games may have become another one, and a game another result. */
+  async readAgain(): Promise<void> {
+    const isNewest = this.beginChoice();
+    if (this.canRead && (await this.generateSeason()) && isNewest()) await this.readFigures();
+  }
+
+  private get canRead(): boolean {
+    return !!this.teamId && !!this.comparison.selectedType;
+  }
+
+  private generateSeason(): Promise<DashboardGameOption[] | undefined> {
+    const { comparison, core, second, teamId } = this;
+    const seasons = seasonIds(core, this.selectedSeasons);
+    return comparison.answerTo(
+      core.dashboardsService.generateSeason(teamId!, second, seasons, comparison.selectedType!),
+    );
+  }
+
+  private offer(games: readonly DashboardGameOption[]): void {
+    this.seasonOptions = games;
+    this.season = newestSix(games);
+    void this.readFigures();
+  }
+
+  private async readFigures(): Promise<void> {
+    const isNewest = this.beginFigures();
+    const { accountEquipoService, i18nService } = this.core;
+    const type = this.comparison.selectedType!;
+    const answers = await this.comparison.answerTo(this.readAnswers());
+    const teamAccountId = accountEquipoService.selectedAccountEquipo$.value?.id;
+    const figures = answers && (await toComparedTeam(answers, type, teamAccountId, (text) => i18nService.tg(text)));
+    if (!isNewest()) return;
+    this.team = figures ? { ...figures, name: answers.team.teamName || this.noTeam.name } : this.noTeam;
+  }
+
+  /** Nothing when the team's own figures could not be read. */
+  private async readAnswers(): Promise<TeamAnswers | undefined> {
+    const { comparison, core, second, teamId } = this;
+    const { dashboardsService: service } = core;
+    service.setSeason(this.season, second);
+    const records = service.getPlayByPlayForGameSystem(teamId!, second);
+    const parts = await service.getTeamStats(teamId!, second, null, comparison.selectedType!, PARTS);
+    const [team, players, lastGames, gameSystem] = await Promise.all([
+      parts.teamStatsAggregate,
+      parts.getPlayerStatisticsAggregatedByTeamAndGame,
+      parts.getLast6TeamEssentialsForPhaseAndPace?.catch(() => []),
+      records,
+    ]);
+    return team ? { team, players: players ?? [], lastGames: lastGames ?? [], gameSystem } : undefined;
+  }
+}
