@@ -1,3 +1,4 @@
+import log from 'loglevel';
 import { fakeCore } from '../core/core.fixture';
 import { openReport } from './open-report';
 import type { PdfDocument } from './pdf-document.model';
@@ -44,7 +45,7 @@ const document = Promise.resolve({ fileName: 'Alba vs Costa' } as PdfDocument);
 
 describe('openReport', () => {
   beforeEach(() => {
-    vi.spyOn(console, 'error').mockReturnValue();
+    vi.spyOn(log, 'error').mockReturnValue();
     vi.stubGlobal(
       'Worker',
       class {

@@ -1,4 +1,5 @@
 import type { Type } from '@angular/core';
+import log from 'loglevel';
 import type { CoreService } from '../core/core.service';
 import { showIconToast } from '../core/feedback/toasts';
 import { showDialog } from '../core/openers';
@@ -51,7 +52,7 @@ async function makeAndShow<View extends ReportView>(
     const { PdfViewerPage: component } = await viewer;
     await showDialog(modalCtrl, { component, componentProps, cssClass: 'modal-pagescreen', showBackdrop: false });
   } catch (error) {
-    console.error('openReport', error);
+    log.error('openReport', error);
     if (error instanceof ToldFailure) return;
     const message = trans.instant('The report could not be made, please try it later!');
     void showIconToast(toastCtrl, 'danger', message, 10_000);

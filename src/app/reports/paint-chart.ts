@@ -15,14 +15,17 @@ export const boldChartFont = (size: number) => ({ ...chartFont(size), weight: 'b
 /** The charts' own font, also where no text on the page has needed it yet. */
 export const loadChartFont = (): Promise<unknown> => document.fonts.load(`bold 13px ${FAMILY}`);
 
-/** Without animation a chart is painted as soon as it is made. Opaque pictures go into the document as they are. */
+/**
+ * Without animation a chart is painted as soon as it is made. As JPEG it goes into the document as it is; the points of a
+ * PNG would all be packed anew, which takes the builder longer than the rest of a report.
+ */
 export function paintChart<Type extends ChartType>(
   { width, height, pixels }: CanvasSize,
   ground: string,
   { options, plugins = [], ...config }: ChartConfiguration<Type>,
 ): string {
   const canvas = Object.assign(document.createElement('canvas'), { width, height });
-  const context = canvas.getContext('2d', { alpha: false })!;
+  const context = canvas.getContext('2d')!;
   const onGround: Plugin = {
     id: 'ground',
     beforeDraw() {
@@ -36,7 +39,7 @@ export function paintChart<Type extends ChartType>(
     options: { ...options, ...fixed },
     plugins: [onGround, ...plugins],
   } as ChartConfiguration);
-  const picture = canvas.toDataURL('image/png');
+  const picture = canvas.toDataURL('image/jpeg', 0.95);
   chart.destroy();
   return picture;
 }
