@@ -18,22 +18,23 @@ import type { TeamReportPictures, TeamReportRequest } from './team-report.model'
 /** Goals received, and the others. */
 export const RING_COLORS = [PdfColors.bgRectTableBlue, PdfColors.bgRectTableDarktBlue] as const;
 
+/** As wide as the longest word of their heads in any language. */
 const playerColumns: readonly (readonly [header: string, prop: keyof IndividualTableRow, percent: number])[] = [
-  ['Player Name', 'playerName', 20.5],
-  ['Played Possessions', 'playedPoses', 7.7],
-  ['Possession Events', 'possessionEvents', 7],
-  ['Time Played', 'timePlayed', 5.7],
-  ['Goals', 'goals', 4.7],
-  ['Assists', 'assists', 5],
-  ['Failed Shots', 'failedShots', 5.5],
-  ['Goals Received', 'goalsReceived', 5.7],
-  ['Saves', 'saves', 4.9],
-  ['Post Outs', 'postOuts', 5.5],
-  ['Lost Balls', 'lostBalls', 5.7],
-  ['% Lost Balls', 'lostBallsPerc', 5.7],
-  ['% Eff', 'eff', 4.9],
-  ['% Shoot Eff', 'shootEff', 5.7],
-  ['Player Score', 'playerScore', 5.5],
+  ['Player Name', 'playerName', 19],
+  ['Played Possessions', 'playedPoses', 6.4],
+  ['Possession Events', 'possessionEvents', 6.4],
+  ['Time Played', 'timePlayed', 5.2],
+  ['Goals', 'goals', 5],
+  ['Assists', 'assists', 6.1],
+  ['Failed Shots', 'failedShots', 6.8],
+  ['Goals Received', 'goalsReceived', 5.4],
+  ['Saves', 'saves', 5.2],
+  ['Post Outs', 'postOuts', 5.2],
+  ['Lost Balls', 'lostBalls', 5.4],
+  ['% Lost Balls', 'lostBallsPerc', 5.4],
+  ['% Eff', 'eff', 5.8],
+  ['% Shoot Eff', 'shootEff', 6.8],
+  ['Player Score', 'playerScore', 5.9],
 ];
 
 /**
@@ -146,7 +147,7 @@ function playersPage({ options, translate }: TeamReportRequest): Content[] {
       text: toTitleCase(translate('PLAYERS')),
       ...{ style: 'team_table_info', alignment: 'left', margin: [10, 5, 0, 0] },
     },
-    ...listTable('e', { labels, widths: playerColumns.map(([, , percent]) => `${percent}%`) }, rows),
+    ...listTable('e', { labels, widths: playerColumns.map(([, , percent]) => `${percent}%`), height: 32 }, rows),
   ];
 }
 
@@ -156,7 +157,7 @@ const styles: StyleDictionary = {
   ...consolidatedStyles,
   team_table_info: textStyle(11, { bold: true }),
   header__cell__individual_d: headStyle(7),
-  header__cell__individual_e: headStyle(8),
+  header__cell__individual_e: headStyle(7),
   header__cell__individual_f: headStyle(8),
   table__cell__individual_d: textStyle(8),
   table__cell__individual_e: textStyle(8),

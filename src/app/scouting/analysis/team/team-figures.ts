@@ -5,9 +5,9 @@ import { buildGameSystemStatsFromPlayByPlay } from '../../../stats-data/player-s
 import { toShotConnectionCounters } from '../../../stats-data/shot-connection-counter-mapper';
 import type { GameSystemStatsViewRow } from '../../../stats-library';
 import type { CounterModel } from '../../../stats-library/counter.model';
+import { buildGoalConnectionSvg } from '../../../stats-views/goal-connections';
 import { type ScoutingEventCounters, teamEventCounters } from '../../scouting-event-counters';
 import { type GeneralStatsView, mapTeamGeneralStats } from '../mappers/general-stats';
-import { buildGoalConnectionSvg } from '../mappers/goal-connections';
 
 /** A team over the chosen games. */
 export interface TeamFigures {
