@@ -18,6 +18,8 @@ export interface Ring {
     @for (ring of rings; track ring.title) {
       <figure>
         <app-doughnut
+          [areLabelsBeside]="rings[0].values.length + rings[1].values.length > 4"
+          [style.height.px]="height"
           [colors]="colors"
           [labels]="
             ring.labels.length > 2
@@ -96,4 +98,5 @@ export interface Ring {
 export class RingsComponent {
   @Input({ required: true }) rings: readonly Ring[] = [];
   @Input({ required: true }) colors: readonly string[] = [];
+  @Input() height = 300;
 }

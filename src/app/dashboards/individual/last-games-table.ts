@@ -12,6 +12,19 @@ export interface LastGamesColumn extends StatsColumn<LastGameRow> {
 /** How many columns are on show before the user chooses. */
 export const LAST_GAMES_COLUMNS = { wide: 15, phone: 4 };
 
+const names: Partial<Record<Field, string>> = {
+  link: 'Link to the Game',
+  playerId: 'PlayerId',
+  gkReceivedGoals7Meters: 'gkReceivedGoals7Meters',
+};
+
+/** Each as narrow as its longest word allows in any language. */
+const widths: Partial<Record<Field, number>> = {
+  ...{ gameDate: 80, teamsName: 140, timePlayed: 64, playedPoses: 64, possessionEvents: 84, goals: 60, assists: 84 },
+  ...{ failedShots: 98, postOuts: 64, lostBalls: 68, lostBallsPerc: 74, eff: 74, shootEff: 74, playerScore: 82 },
+  ...{ link: 84, goalsReceived: 76, saves: 66, saveEff: 74, gkReceivedGoals7Meters: 172 },
+};
+
 const game = ['gameDate', 'teamsName', 'timePlayed', 'playedPoses', 'possessionEvents', 'goals'] as const;
 
 /** Of a field player. */
@@ -44,15 +57,14 @@ export const withoutTime = (columns: readonly LastGamesColumn[]): LastGamesColum
   columns.filter(({ prop }) => prop !== 'timePlayed' && prop !== 'playedPoses');
 
 function columnsOf(...fields: Field[]): readonly LastGamesColumn[] {
-  const special: Partial<Record<Field, Partial<LastGamesColumn>>> = {
-    gameDate: { width: 90 },
-    teamsName: { width: 160, isText: true },
-    playerScore: { text: ({ playerScore }) => formatFigure(Number(playerScore)) },
-    link: { name: 'Link to the Game', width: 90 },
-    playerId: { name: 'PlayerId' },
-    gkReceivedGoals7Meters: { name: 'gkReceivedGoals7Meters' },
-  };
-  return fields.map((prop) => ({ prop, name: headingOf(prop), width: 70, sortable: true, ...special[prop] }));
+  return fields.map((prop) => ({
+    prop,
+    name: names[prop] ?? headingOf(prop),
+    width: widths[prop] ?? 104,
+    sortable: true,
+    ...(prop === 'teamsName' && { isText: true }),
+    ...(prop === 'playerScore' && { text: (row: LastGameRow) => formatFigure(Number(row.playerScore)) }),
+  }));
 }
 
 /** "Shots 7 Meters" for `shots7Meters`. */

@@ -41,7 +41,7 @@ import { playerQuickStats, playerRings } from './player-figures';
       }
       @if (player.playerPosition; as position) {
         <app-section-head [text]="(position === 'gk' ? 'Goalkeeper Performance' : 'Player Performance') | translate" />
-        <app-rings [colors]="circleColors" [rings]="rings" />
+        <app-rings [colors]="circleColors" [height]="position === 'gk' ? 300 : 250" [rings]="rings" />
       }
     </div>
     <div class="column">

@@ -45,6 +45,7 @@ export class DoughnutChartComponent implements OnChanges {
   @Input() values: readonly number[] | null = [];
   @Input() labels: readonly string[] = [];
   @Input() colors: readonly string[] = [];
+  @Input() areLabelsBeside = false;
 
   protected readonly plugins = [dataLabels as Plugin<'doughnut'>];
   protected data: ChartData<'doughnut'> = { datasets: [] };
@@ -67,10 +68,8 @@ export class DoughnutChartComponent implements OnChanges {
   }
 
   private optionsFor(values: readonly number[], isEmpty: boolean): ChartOptions<'doughnut'> {
-    // With more than two slices a label may stand at the side. In two lines it leaves the ring more room.
-    const isAnySide = values.length > 2;
-    const [above, beside] = isAnySide ? [40, 44] : [24, 0];
-    const textOf = (index: number) => sliceText(values, index).replace(' ', isAnySide ? '\n' : ' ');
+    const [above, beside] = this.areLabelsBeside ? [40, 38] : [24, 0];
+    const textOf = (index: number) => sliceText(values, index).replace(' ', values.length > 2 ? '\n' : ' ');
     return {
       animation: false, // reports copy the picture as soon as it is drawn
       maintainAspectRatio: false,

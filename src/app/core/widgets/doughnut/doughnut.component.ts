@@ -41,4 +41,6 @@ export class DoughnutComponent {
   @Input({ required: true }) colors: readonly string[] = [];
   @Input() title = '';
   @Input() titleSize = 20;
+  /** Leaves room for labels at the sides too: with more than two slices some may stand there. */
+  @Input() areLabelsBeside = false;
 }
