@@ -112,6 +112,15 @@ describe('StatsTableComponent', () => {
     expect([lines().slice(1), fixture.componentInstance.pageNumber]).toEqual([['ANA|100.0 %|1|3'], 1]);
   });
 
+  it('shows the first rows of a long list at once, and then the others', async () => {
+    const rows = Array.from({ length: 200 }, (_, goals) => ({ name: 'Ana', goals, rate: '' }));
+    const { fixture, lines } = createTable({ rows, limit: Infinity });
+    expect(lines()).toHaveLength(1 + 40);
+    await fixture.whenStable();
+    fixture.detectChanges();
+    expect(lines()).toHaveLength(1 + 200);
+  });
+
   it('keeps the meaning of a code in sight after a tap, until the next one', () => {
     const { columns } = new HostComponent();
     const { element } = createTable({ columns: columns.map((column) => ({ ...column, sortable: false })) });

@@ -9,6 +9,7 @@ import {
   type OnChanges,
   Output,
   type QueryList,
+  signal,
   type SimpleChanges,
   type TemplateRef,
 } from '@angular/core';
@@ -24,6 +25,10 @@ import { type StatsCellContext, StatsCellDirective, StatsHeadDirective } from '.
 import type { StatsColumn } from './stats-column.model';
 
 addIcons({ helpCircleOutline });
+
+/** More than a screen shows. Those of a longer list follow once these are painted, so that the user needn't wait. */
+const FIRST_ROWS = 40;
+const PAINTED = 50;
 
 interface RowGroup<Row> {
   name: string;
@@ -87,19 +92,21 @@ export class StatsTableComponent<Row> implements OnChanges {
   @ContentChildren(StatsHeadDirective) protected heads!: QueryList<StatsHeadDirective>;
 
   private sorted: readonly Row[] = [];
+  private readonly areAllRowsDrawn = signal(false);
   private sort?: { column: StatsColumn<Row>; isDescending: boolean };
 
   ngOnChanges({ rows }: SimpleChanges): void {
     if (rows) this.sorted = this.inOrder(this.rows ?? []);
     const pages = Math.ceil(this.sorted.length / (this.pageSize ?? Infinity));
     this.pageNumber = Math.max(0, Math.min(this.pageNumber, pages - 1));
+    this.drawFurther();
   }
 
   protected get groups(): readonly RowGroup<Row>[] {
     if (this.groupName) return this.grouped(this.groupName);
-    const size = this.pageSize ?? this.limit;
-    const start = this.pageSize ? this.pageNumber * size : 0;
-    return [{ name: '', start, rows: this.sorted.slice(start, start + size) }];
+    const start = this.pageSize ? this.pageNumber * this.pageSize : 0;
+    const count = Math.min(this.pageSize ?? this.limit, this.areAllRowsDrawn() ? Infinity : FIRST_ROWS);
+    return [{ name: '', start, rows: this.sorted.slice(start, start + count) }];
   }
 
   protected get shownColumns(): readonly ShownColumn<Row>[] {
@@ -155,7 +162,14 @@ export class StatsTableComponent<Row> implements OnChanges {
 
   protected resize(pageSize: number): void {
     this.pageSize = pageSize;
+    this.drawFurther();
     this.turnTo(0);
+  }
+
+  private drawFurther(): void {
+    const isLong = Math.min(this.sorted.length, this.pageSize ?? this.limit) > FIRST_ROWS;
+    if (!isLong) this.areAllRowsDrawn.set(false);
+    else if (!this.areAllRowsDrawn()) setTimeout(() => this.areAllRowsDrawn.set(true), PAINTED);
   }
 
   private inOrder(rows: readonly Row[]): readonly Row[] {
