@@ -105,7 +105,9 @@ describe('selections of a dashboard', () => {
     ['an address without a type', [{ id: 5 }], { tid: '42', type: 'ALL' }, null, []],
     [
       'an address with everything',
-      ...([[], { type: 'LITE_MODE', tid: '42', pid: '7' }, 'LITE_MODE'] as const),
+      [],
+      { type: 'LITE_MODE', tid: '42', pid: '7' },
+      'LITE_MODE',
       ['teams LITE_MODE', 'games 42 3 LITE_MODE', 'players 42', 'choice 10,9,8,7,6,5', 'player 7'],
     ],
   ])('opens with %s', async (_, teams, link, type, requests) => {
