@@ -1,0 +1,64 @@
+import type { TeamGameStats } from '../../../api/model/statistics.model';
+import { gameWith, playerWith, teamWith } from '../../../stats-data/statistics.fixture';
+import { bodyCounts } from './body-counts';
+import { fillGeneralStatsFromPlayerStats, mapPlayerGeneralStats, mapTeamGeneralStats } from './general-stats';
+import { fillPlayersData, possessionEventsOf } from './player-rows';
+
+describe('general statistics', () => {
+  it('of a player count what his attacks came to, in all and by game', () => {
+    const player = playerWith({
+      ...{
+        totalGoalsOffensePositional: '2',
+        totalFailedShotsOffensePositional: '1',
+        totalLostBallsOffensePositional: '1',
+      },
+      ...{ totalGoalsCounterGoals: '1', totalPostOutCounterGoal: '1', totalFailedShotsFastBreak: '1' },
+      ...{ totalLostBallsFastBreak: '2', totalGoals: '3', totalPossessions: '30', totalAssist: '4' },
+    });
+    expect(mapPlayerGeneralStats(player)).toMatchObject({
+      ...{
+        totalPossessionsEvents: '9',
+        totalPossessionsEventsOffensePositional: '4',
+        totalPossessionsEventsFastBreak: '3',
+      },
+      ...{ totalFailedShots: '2', totalPostOuts: '1', totalAssist: '4', avgPossessions: '5', avgGoals: '0.5' },
+    });
+  });
+
+  it('of a team agree in totals and averages, though the back end rounds', () => {
+    const team = teamWith({
+      ...{ totalGoals: '188', avgGoals: '31.3', totalPossFastBreak: '63' },
+      ...{ totalAssistLbLp: '50', totalAssistCbLw: '44', avgAssistLbLp: '8.3', avgAssistCbLw: '7.3' },
+    });
+    const stats = mapTeamGeneralStats(team);
+    expect(stats).toMatchObject({
+      totalAssist: '94',
+      totalPossessionsFastBreak: '63',
+      avgPossessionsFastBreak: '10.5',
+    });
+    expect(Number(stats['avgAssist'])).toBeCloseTo(94 / 6, 3);
+  });
+
+  it('of one game have no averages', () => {
+    const game = gameWith({ possessionsOffensePositional: 10, possessionsCounterGoal: 3, possessionsFastBreak: 2 });
+    const stats = fillGeneralStatsFromPlayerStats(game);
+    expect(stats['totalPossessions']).toBe('15');
+    expect(Object.keys(stats).some((name) => name.startsWith('avg'))).toBe(false);
+  });
+});
+
+it('a player who keeps no goal received none; what is missing counts as 0', () => {
+  const figures = { totalReceivedGoals: '5', totalGoals: '3', totalFailedShotsOffensePositional: '1' };
+  const [keeper, wing] = fillPlayersData([
+    playerWith({ ...figures, playerPosition: 'gk' }),
+    playerWith({ ...figures, playerPosition: 'lw', totalLostBalls: undefined }),
+  ]);
+  expect([keeper.totalReceivedGoals, wing.totalReceivedGoals]).toEqual(['5', '0']);
+  expect(possessionEventsOf(playerWith({ ...figures, totalPostOut: undefined, totalLostBalls: '4' }))).toBe(8);
+});
+
+it('the counts of a game are those of its team, and "X" where nobody counts', () => {
+  const game = { ...gameWith({ goals: 30, assistLbLp: 2, assistCbLw: 3 }), game: { gameId: 4 } };
+  delete (game as Partial<typeof game>).assist;
+  expect(bodyCounts(game as unknown as TeamGameStats)).toMatchObject({ assits: '5', goals: '30', actionEquality: 'X' });
+});
