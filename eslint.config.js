@@ -60,7 +60,7 @@ export default tseslint.config(
       'texts/known-text': 'error',
       '@angular-eslint/template/label-has-associated-control': [
         'error',
-        { controlComponents: ['ng-select', 'app-games-picker', 'app-seasons-select'] },
+        { controlComponents: ['ng-select', 'app-games-picker', 'app-list-picker', 'app-seasons-select'] },
       ],
       '@angular-eslint/template/elements-content': ['error', { allowList: ['appPlayerButton'] }],
       '@angular-eslint/template/no-negated-async': 'off',

@@ -67,6 +67,13 @@ export class BackEnd {
     return this.call('GET', `/api/v1/account-equipos/user/1/account-equipo/1/game/${gameId}`, undefined, accessToken);
   }
 
+  /** As the results of its games tell; the newest one is 6. */
+  async goalsOfAlbaNord(gameIds = [6, 5, 4, 3, 2, 1]): Promise<string> {
+    const games = await Promise.all(gameIds.map((id) => this.readGame(id)));
+    const goals = games.map(({ home, goalsHome, goalsVisitor }) => (home === 'Alba Nord' ? goalsHome : goalsVisitor));
+    return String(goals.reduce((sum, number) => sum + number, 0));
+  }
+
   /** Stores other statistics with a game that has ended. */
   async changeStatistics(gameId: number, change: (game: StoredGameDto) => void): Promise<void> {
     const { accessToken } = await this.signIn('coach@albanord.example');

@@ -1,33 +1,14 @@
-import { readFile } from 'node:fs/promises';
 import { expect } from 'vitest';
-import type { BackEnd } from './back-end';
 import { DashboardsPage } from './pages/dashboards-page';
 import { ReportViewer } from './pages/report-viewer';
+import { download } from './saved-file';
 import type { User } from './user';
 import { test } from './velmora';
-
-/** Of Alba Nord, the newest first. */
-const GAMES = [6, 5, 4, 3, 2, 1];
-
-async function goalsOfAlbaNord(backEnd: BackEnd, gameIds = GAMES): Promise<string> {
-  const games = await Promise.all(gameIds.map((id) => backEnd.readGame(id)));
-  const goals = games.map(({ home, goalsHome, goalsVisitor }) => (home === 'Alba Nord' ? goalsHome : goalsVisitor));
-  return String(goals.reduce((sum, number) => sum + number, 0));
-}
 
 async function openDashboards(user: User, address = '/account/1/my-dashboards'): Promise<DashboardsPage> {
   await user.signsInAsCoach();
   await user.opens(address);
   return new DashboardsPage(user.page);
-}
-
-/** The lines of a file that a button saves. */
-async function download(user: User, name: string, save: () => Promise<void>): Promise<string[]> {
-  const event = user.page.waitForEvent('download');
-  await save();
-  const file = await event;
-  expect(file.suggestedFilename()).toBe(name);
-  return (await readFile(await file.path(), 'utf8')).split('\n');
 }
 
 test('a coach looks at a player and prints the next one, whose figures come late', async ({ user }) => {
@@ -91,7 +72,7 @@ test('a coach prints what his team achieved', async ({ user, backEnd }) => {
   const dashboards = await openDashboards(user);
   await dashboards.openTab('TEAM ANALYSIS');
   await dashboards.choose('TEAM', 'Alba Nord');
-  const goals = await goalsOfAlbaNord(backEnd);
+  const goals = await backEnd.goalsOfAlbaNord();
   await expect.poll(() => dashboards.total('Goals')).toBe(goals);
   expect(await dashboards.openSections.count()).toBe(1);
   const picture = () => dashboards.section('OVERVIEW').locator('app-shooter-position').last().textContent();
@@ -119,10 +100,10 @@ test('a coach narrows the figures to one game, and takes all again', async ({ us
   await expect.poll(() => dashboards.chosen('GAMES')).toBe('6 games');
   await dashboards.chooseGames(0);
   await expect.poll(() => dashboards.chosen('GAMES')).toBe('1 games');
-  await expect.poll(async () => dashboards.total('Goals')).toBe(await goalsOfAlbaNord(backEnd, [GAMES[0]]));
+  await expect.poll(async () => dashboards.total('Goals')).toBe(await backEnd.goalsOfAlbaNord([6]));
   await dashboards.chooseGames();
   await expect.poll(() => dashboards.chosen('GAMES')).toBe('Select games');
-  await expect.poll(async () => dashboards.total('Goals')).toBe(await goalsOfAlbaNord(backEnd));
+  await expect.poll(async () => dashboards.total('Goals')).toBe(await backEnd.goalsOfAlbaNord());
   await dashboards.press('PRINT REPORT');
   expect(await new ReportViewer(user.page).read(1)).toContain('6 Games');
 });
@@ -187,7 +168,7 @@ test("a club's website shows the figures of its team to everybody", async ({ use
     .locator('td')
     .first();
   await goals.waitFor();
-  expect((await goals.innerText()).trim()).toBe(await goalsOfAlbaNord(backEnd));
+  expect((await goals.innerText()).trim()).toBe(await backEnd.goalsOfAlbaNord());
   expect(await user.page.frameLocator('iframe').locator('app-selection-bar').count()).toBe(0);
 
   user.answers.length = 0;

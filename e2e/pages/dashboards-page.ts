@@ -1,11 +1,73 @@
 import type { Locator, Page } from 'playwright-core';
 
+/** Choices under their labels, in the whole page or in a part of it. */
+class Choices {
+  constructor(
+    protected readonly page: Page,
+    private readonly scope: Page | Locator = page,
+  ) {}
+
+  /** What a field says. */
+  async chosen(label: string): Promise<string> {
+    const field = this.field(label);
+    const text = await field.locator('.ng-value-container, .field-box').innerText();
+    return text.trim();
+  }
+
+  async choose(label: string, option: string): Promise<void> {
+    await this.field(label).locator('ng-select').click();
+    await this.page.getByRole('option', { name: option }).click();
+  }
+
+  async clear(label: string): Promise<void> {
+    await this.field(label).locator('.ng-clear-wrapper').click();
+  }
+
+  /** "Select nothing", then these games. */
+  async chooseGames(...indexes: number[]): Promise<void> {
+    const list = await this.openList('GAMES');
+    await list.getByText('Select nothing').click();
+    for (const index of indexes) await list.getByRole('option').nth(index).click();
+    await this.confirm(list);
+  }
+
+  /** "Select all", in any language. */
+  async chooseAll(label: string): Promise<void> {
+    const list = await this.openList(label);
+    await list.locator('.select-buttons ion-button').first().click();
+    await this.confirm(list);
+  }
+
+  /** Where only one can be chosen, the list closes by itself. */
+  async chooseFromList(label: string, ...options: string[]): Promise<void> {
+    const list = await this.openList(label);
+    for (const option of options) await list.getByRole('option', { name: option, exact: true }).click();
+    if (options.length > 1) await this.confirm(list);
+    else await list.waitFor({ state: 'detached' });
+  }
+
+  private async openList(label: string): Promise<Locator> {
+    await this.field(label).locator('button').click();
+    return this.page.locator('ion-modal');
+  }
+
+  private async confirm(list: Locator): Promise<void> {
+    await list.getByText('OK', { exact: true }).click();
+    await list.waitFor({ state: 'detached' });
+  }
+
+  private field(label: string): Locator {
+    return this.scope.locator('label.field').filter({ has: this.page.getByText(label, { exact: true }) });
+  }
+}
+
 /** "My Dashboards": the choices, and the figures below them. */
-export class DashboardsPage {
+export class DashboardsPage extends Choices {
   readonly sections: Locator;
   readonly openSections: Locator;
 
-  constructor(private readonly page: Page) {
+  constructor(page: Page) {
+    super(page);
     this.sections = page.locator('app-dashboard-accordion');
     this.openSections = this.sections.filter({ has: page.locator(':scope > button[aria-expanded=true]') });
   }
@@ -21,26 +83,9 @@ export class DashboardsPage {
     await this.page.getByRole('option', { name }).click();
   }
 
-  /** What a field of the bar says. */
-  async chosen(label: string): Promise<string> {
-    const field = this.field(label);
-    const text = await field.locator('.ng-value-container, .field-box').innerText();
-    return text.trim();
-  }
-
-  async choose(label: string, option: string): Promise<void> {
-    await this.field(label).locator('ng-select').click();
-    await this.page.getByRole('option', { name: option }).click();
-  }
-
-  /** "Select nothing", then these games. */
-  async chooseGames(...indexes: number[]): Promise<void> {
-    await this.field('GAMES').locator('button').click();
-    const list = this.page.locator('ion-modal');
-    await list.getByText('Select nothing').click();
-    for (const index of indexes) await list.getByRole('option').nth(index).click();
-    await list.getByText('OK', { exact: true }).click();
-    await list.waitFor({ state: 'detached' });
+  /** The choices of one of two compared teams. */
+  side(name: string): Choices {
+    return new Choices(this.page, this.page.getByRole('group', { name }));
   }
 
   /** The total of a row under "OVERVIEW". */
@@ -60,9 +105,5 @@ export class DashboardsPage {
 
   async toggle(title: string): Promise<void> {
     await this.section(title).locator('> button').click();
-  }
-
-  private field(label: string): Locator {
-    return this.page.locator('label.field').filter({ has: this.page.getByText(label, { exact: true }) });
   }
 }

@@ -8,32 +8,20 @@ import { Logger } from '../../src/app/core/logger';
 import { DashTeamStatsComponent } from '../../src/app/dashboards/team/dash-team-stats.component';
 import { SharedAnswer } from '../../src/app/stats-data/shared-answer';
 import { playerWith, teamWith } from '../../src/app/stats-data/statistics.fixture';
+import { BareTablesComponent, listOf, readTables } from './bare-tables.component';
 import { type ListBench, type ListTimes, measureList } from './list-times';
 
 const [PLAYERS, GAMES, ACTIONS] = [18, 6, 16];
 /** In the five sections that "Expand All" opens beside the first. */
 const TABLES = 7;
 
-/** The texts of a table, line by line. */
-type Table = string[][];
-
 @Component({
   selector: 'app-bench',
-  imports: [DashTeamStatsComponent],
+  imports: [BareTablesComponent, DashTeamStatsComponent],
   template: `
     <app-dash-team-stats [conf]="conf" />
     @if (bareRows.length) {
-      @for (table of tables; track $index) {
-        <table>
-          @for (line of table; track $index) {
-            <tr>
-              @for (cell of line; track $index) {
-                <td>{{ cell }}</td>
-              }
-            </tr>
-          }
-        </table>
-      }
+      <app-bare-tables [tables]="tables" />
     }
   `,
   styles: `
@@ -45,14 +33,12 @@ type Table = string[][];
 })
 class BenchComponent implements ListBench<number> {
   protected readonly conf = { mode: 'COMPLETE_MODE' } as const;
-  protected tables: Table[] = [];
+  protected tables = readTables();
   bareRows: number[] = [];
 
   showList(tables: number[]): void {
     if (tables.length) return press('app-expand-all button');
-    this.tables = [...document.querySelectorAll<HTMLTableElement>('app-stats-table table')].map(({ rows }) =>
-      [...rows].map(({ cells }) => [...cells].map((cell) => cell.innerText)),
-    );
+    this.tables = readTables();
     press('app-expand-all button:last-child');
     press('app-dashboard-accordion button');
   }
@@ -61,9 +47,6 @@ class BenchComponent implements ListBench<number> {
 function press(selector: string): void {
   document.querySelector<HTMLElement>(selector)!.click();
 }
-
-const listOf = <Item>(length: number, make: (index: number) => Item): Item[] =>
-  Array.from({ length }, (_, index) => make(index));
 
 const answered = <Answer>(answer: Answer) => new SharedAnswer(answer);
 

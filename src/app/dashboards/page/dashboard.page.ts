@@ -72,8 +72,7 @@ export class DashboardPageComponent implements OnInit, AfterViewInit, ViewWillEn
   @ViewChild(IonContent) protected readonly content!: IonContent;
 
   protected readonly tabs = TABS;
-  /** On a phone the last tab is reached by its address only. */
-  protected readonly tabsOfPhone = TABS.slice(0, -1);
+  private readonly tabsOnPhone = TABS.slice(0, -1);
   defaultTab: TabKey = 'individual';
   selectedTab?: TabKey;
   showScrollButton = false;
@@ -89,6 +88,11 @@ export class DashboardPageComponent implements OnInit, AfterViewInit, ViewWillEn
         takeUntilDestroyed(),
       )
       .subscribe((key) => (this.defaultTab = TABS.find((tab) => tab.key === key)?.key ?? 'individual'));
+  }
+
+  /** The last tab is reached by its address only, and named while it is there. */
+  protected get tabsOfPhone(): readonly object[] {
+    return this.shownTab === 'player_score' ? TABS : this.tabsOnPhone;
   }
 
   get shownTab(): TabKey {

@@ -2,7 +2,7 @@ import { DatePipe } from '@angular/common';
 import { Component, inject } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { IonButton, IonIcon, IonRange } from '@ionic/angular';
-import { NgSelectComponent } from '@ng-select/ng-select';
+import { NgLabelTemplateDirective, NgOptionTemplateDirective, NgSelectComponent } from '@ng-select/ng-select';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { searchOutline } from 'ionicons/icons';
@@ -75,6 +75,8 @@ const CSV_GRANTS = ['view_game', 'create_game', 'dashboard', 'manage_teams'];
     IonIcon,
     IonRange,
     ListPickerComponent,
+    NgLabelTemplateDirective,
+    NgOptionTemplateDirective,
     NgSelectComponent,
     SeasonsSelectComponent,
     StatsTableComponent,

@@ -12,8 +12,8 @@ const COLUMNS_OF_PHONE = 3;
 
 function columnsOf<Row>(words: Heads<Row>, figures: Heads<Row>): Columns<Row> {
   return [
-    ...words.map(([prop, name]) => ({ prop, name, width: 130, frozenLeft: true, isText: true })),
-    ...figures.map(([prop, name]) => ({ prop, name, width: 66 })),
+    ...words.map(([prop, name]) => ({ prop, name, width: 120, frozenLeft: true, isText: true })),
+    ...figures.map(([prop, name]) => ({ prop, name, width: prop === 'playerScore' ? 84 : 62 })),
   ].map((column, index) => ({ ...column, sortable: true, isExtra: index >= COLUMNS_OF_PHONE }));
 }
 

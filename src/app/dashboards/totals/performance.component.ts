@@ -67,6 +67,7 @@ const inGoals = (value: number) => value.toFixed(0);
   styles: `
     :host {
       display: block;
+      container-type: inline-size;
     }
 
     .choices {
@@ -76,13 +77,12 @@ const inGoals = (value: number) => value.toFixed(0);
     }
 
     app-chart {
-      aspect-ratio: 7;
-      min-height: 170px;
+      height: max(170px, 100cqi / 7);
     }
 
     // Names and values of many teams stand upright.
     .crowded {
-      min-height: 280px;
+      height: max(280px, 100cqi / 7);
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

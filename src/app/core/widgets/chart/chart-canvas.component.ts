@@ -116,7 +116,14 @@ export class ChartCanvasComponent implements OnChanges {
         legend: {
           display: !!legend,
           position: legend ?? 'top',
-          labels: { color: INK, font: this.font(this.legendSize, 600), boxWidth: 24, boxHeight: 12 },
+          labels: {
+            ...{ color: INK, font: this.font(this.legendSize, 600), boxWidth: 24, boxHeight: 12, padding: 16 },
+            // The areas of a radar are too pale for it.
+            generateLabels: (chart) =>
+              Chart.defaults.plugins.legend.labels
+                .generateLabels(chart)
+                .map((label) => ({ ...label, ...(this.kind === 'radar' && { fillStyle: label.strokeStyle }) })),
+          },
         },
         datalabels: valueText
           ? {

@@ -1,0 +1,132 @@
+import { DatePipe } from '@angular/common';
+import { DestroyRef } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { BehaviorSubject } from 'rxjs';
+import type { AccountEquipo } from '../api/model/account.model';
+import type { GameType } from '../api/model/game.model';
+import type { DashboardGameOption, PlayerScoreGameStats } from '../api/model/statistics.model';
+import { fakeCore } from '../core/core.fixture';
+import { CoreService } from '../core/core.service';
+import { Logger } from '../core/logger';
+import { playerWith, teamWith } from '../stats-data/statistics.fixture';
+import { CompareTwoTeamsComponent } from './compare/compare-two-teams.component';
+import { PlayerScoreComponent } from './player-score/player-score.component';
+import { TotalAnalysisComponent } from './totals/total-analysis.component';
+
+const [alba, costa] = [
+  { id: 1, name: 'Alba Nord' },
+  { id: 2, name: 'Costa Verde' },
+];
+const game = (gameId: number) =>
+  ({ gameId, date: `2026-01-0${gameId}`, name: `Game ${gameId}` }) as DashboardGameOption;
+const settled = () => new Promise<void>((resolve) => setTimeout(resolve));
+
+/** A page whose back end knows eight games, of teams that it names by their ids. */
+function create<Page>(component: new () => Page) {
+  const games$ = new BehaviorSubject<DashboardGameOption[]>([]);
+  const answers = { games: [8, 7, 6, 5, 4, 3, 2, 1].map(game), hasTotals: true };
+  let season = '';
+  const dashboardsService = {
+    seasonOptionsTotal$: games$,
+    getTeams: async (_type?: GameType) => [alba, costa],
+    generateSeason: vi.fn(async () => answers.games),
+    generateSeasonsTotal: async () => games$.next(answers.games),
+    setSeason: (games: DashboardGameOption[]) => (season = games.map(({ gameId }) => gameId).join()),
+    getPlayByPlayForGameSystem: async () => [],
+    getTeamStats: vi.fn(async (teamId: number) => ({
+      teamId,
+      // Its goals tell which games were asked for.
+      teamStatsAggregate: Promise.resolve(teamWith({ teamName: `Team ${teamId}`, totalGoals: season.length })),
+      getPlayerStatisticsAggregatedByTeamAndGame: Promise.resolve([playerWith({ totalPlayerScore: '3' })]),
+    })),
+    getTotals: vi.fn(async () => ({
+      teamTotals: Promise.resolve(answers.hasTotals ? [teamWith()] : null),
+      playerTotals: Promise.resolve([playerWith()]),
+    })),
+    getIndividualStats: vi.fn(async () => ({
+      getPlayerScoreStatsByGames: Promise.resolve(
+        [alba, costa].map(
+          ({ name: teamName }) =>
+            ({ gameDate: '2026-01-01', gameDesc: 'A vs B', teamName, playerScore: 2 }) as PlayerScoreGameStats,
+        ),
+      ),
+    })),
+  };
+  const core = fakeCore({
+    isMobileDevice: false,
+    accountEquipoService: { selectedAccountEquipo$: new BehaviorSubject<AccountEquipo | null>(null) },
+    basicDataService: { positions: [{ code: 'gk', name: 'Goalkeeper' }] },
+    dashboardsService,
+    i18nService: { tg: async (text: string) => text },
+    seasonService: { selectedSeason$: new BehaviorSubject(null) },
+    trans: { instant: (text: string) => text },
+    userService: { isSuperAdmin$: new BehaviorSubject(false) },
+  });
+  TestBed.configureTestingModule({
+    providers: [
+      { provide: CoreService, useValue: core },
+      { provide: Logger, useValue: { debug() {}, error() {} } },
+      DatePipe,
+      { provide: DestroyRef, useValue: { onDestroy() {} } },
+    ],
+  });
+  return { answers, dashboardsService, page: TestBed.runInInjectionContext(() => new component()) };
+}
+
+describe('COMPARE TWO TEAMS', () => {
+  it('reads a side for each choice of its games, with or without the other one', async () => {
+    const { page } = create(CompareTwoTeamsComponent);
+    await page.onTypeChange('COMPLETE_MODE');
+    await page.first.teamChange(1);
+    await settled();
+    expect([page.first.team.name, page.first.season.length, page.second.team.name]).toEqual(['Team 1', 6, 'TEAM 2']);
+    page.first.seasonChange([game(8)]);
+    await settled();
+    expect(page.first.team.quickStats.totalQuickStats?.totalGoals).toBe('8'.length);
+  });
+
+  it('shows nothing that comes after another type was chosen', async () => {
+    const { page, dashboardsService } = create(CompareTwoTeamsComponent);
+    await page.onTypeChange('COMPLETE_MODE');
+    void page.first.teamChange(1);
+    void page.onTypeChange('LITE_MODE');
+    await settled();
+    expect([page.first.hasFigures, dashboardsService.getTeamStats.mock.calls.length]).toEqual([false, 0]);
+  });
+});
+
+describe('TOTALS', () => {
+  it('keeps its rankings without a game or after a failure, but not for teams that have no games', async () => {
+    const { answers, page } = create(TotalAnalysisComponent);
+    await page.onTypeChange('COMPLETE_MODE');
+    await page.teamChange([alba]);
+    await settled();
+    page.seasonChange([]);
+    answers.hasTotals = false;
+    page.seasonChange([game(1)]);
+    await settled();
+    expect(page.teamTotals).toHaveLength(1);
+    answers.games = [];
+    await page.teamChange([costa]);
+    expect([page.teamTotals, page.rankingPlayers]).toEqual([[], []]);
+  });
+});
+
+describe('PLAYER SCORE', () => {
+  it("develops the chosen team's score, and forgets it with the team", async () => {
+    const { page, dashboardsService } = create(PlayerScoreComponent);
+    await page.onSelectedTeamChange([alba]);
+    expect(dashboardsService.getIndividualStats).not.toHaveBeenCalled();
+    await page.onTypeChange('COMPLETE_MODE');
+    await page.onSelectedTeamChange([alba]);
+    await settled();
+    expect([page.developmentOfPlayerScore[0].score, page.gameTableData.length]).toEqual([2, 2]);
+    page.tabScoreChange('Negative Score');
+    page.onGamesNoChange(2);
+    expect(page.selectedScoreTab).toBe('Total Score');
+    await page.onTypeChange('LITE_MODE');
+    await settled();
+    page.onSearchInputChange('');
+    expect([page.shownPlayers, page.barChartLabels, page.developmentOfPlayerScore]).toEqual([[], [], []]);
+  });
+});
