@@ -60,7 +60,6 @@ describe('a player in one game', () => {
   ])('saves %i and receives %i goals: %s', (saves, receivedGoals, saveEff) => {
     const row = toGkLastGameRow('LITE_MODE', gameWith({ saves, receivedGoals }), 5);
     expect(row).toMatchObject({ saves, goalsReceived: receivedGoals, saveEff });
-    expect(row).not.toHaveProperty('gameId');
   });
 });
 

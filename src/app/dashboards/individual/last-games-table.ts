@@ -62,7 +62,7 @@ function columnsOf(...fields: Field[]): readonly LastGamesColumn[] {
     name: names[prop] ?? headingOf(prop),
     width: widths[prop] ?? 104,
     sortable: true,
-    ...(prop === 'teamsName' && { isText: true }),
+    isText: prop === 'teamsName' || prop === 'link',
     ...(prop === 'playerScore' && { text: (row: LastGameRow) => formatFigure(Number(row.playerScore)) }),
   }));
 }

@@ -69,9 +69,13 @@ export class DoughnutChartComponent implements OnChanges {
 
   private optionsFor(values: readonly number[], isEmpty: boolean): ChartOptions<'doughnut'> {
     const [above, beside] = this.areLabelsBeside ? [40, 38] : [24, 0];
-    const textOf = (index: number) => sliceText(values, index).replace(' ', values.length > 2 ? '\n' : ' ');
+    const textOf = (index: number) => {
+      if (values.length < 3) return sliceText(values, index);
+      // Several empty slices would write over one another.
+      return values[index] ? sliceText(values, index).replace(' ', '\n') : '';
+    };
     return {
-      animation: false, // reports copy the picture as soon as it is drawn
+      animation: false,
       maintainAspectRatio: false,
       rotation: ringRotation(values),
       layout: { padding: { top: above, bottom: above, left: beside, right: beside } },

@@ -10,7 +10,13 @@ import { DoughnutChartComponent } from './doughnut-chart.component';
       <h3 [style.font-size.px]="titleSize">{{ title }}</h3>
     }
     @defer (on immediate) {
-      <app-doughnut-chart [title]="title" [values]="values" [labels]="labels" [colors]="colors" />
+      <app-doughnut-chart
+        [title]="title"
+        [values]="values"
+        [labels]="labels"
+        [colors]="colors"
+        [areLabelsBeside]="areLabelsBeside"
+      />
     }
   `,
   styles: `
