@@ -14,8 +14,10 @@ import { TranslatePipe } from '@ngx-translate/core';
     <button type="button" (click)="toggled.emit(false)">{{ 'Collapse All' | translate }}</button>
   `,
   styles: `
+    // Stands under those buttons where both don't fit.
     :host {
-      display: block;
+      display: flow-root;
+      width: max-content;
       padding-left: var(--vel-space-1);
     }
 
