@@ -1,3 +1,4 @@
+import type { Injector } from '@angular/core';
 import log from 'loglevel';
 import { fakeCore } from '../core/core.fixture';
 import { openReport } from './open-report';
@@ -7,6 +8,8 @@ import { ReportView, ToldFailure } from './report-view';
 class View extends ReportView {
   createPDFReport = (): Promise<PdfDocument> => Promise.reject();
 }
+
+const injector = { get: () => ({ ensurePdfJsHasBeenLoaded: async () => true }) } as unknown as Injector;
 
 /** Overlay, hidden view, viewer and notices, in the order in which they come and go. */
 function startPage() {
@@ -38,7 +41,7 @@ function startPage() {
     },
   });
   const open = () => openReport(core, async () => ({ component: View, inputs: {} }));
-  return { log, open, leave: () => closers[1](), make: (document: Promise<PdfDocument>) => made(document) };
+  return { log, open, leave: () => closers[1](), make: (document: Promise<PdfDocument>) => made(document, injector) };
 }
 
 const document = Promise.resolve({ fileName: 'Alba vs Costa' } as PdfDocument);

@@ -1,4 +1,4 @@
-import type { Type } from '@angular/core';
+import type { Injector, Type } from '@angular/core';
 import log from 'loglevel';
 import type { CoreService } from '../core/core.service';
 import { showIconToast } from '../core/feedback/toasts';
@@ -38,24 +38,25 @@ async function makeAndShow<View extends ReportView>(
   { loadingCtrl, modalCtrl, toastCtrl, trans }: ReportHost,
   prepare: () => Promise<PreparedView<View>>,
 ): Promise<void> {
-  const overlay = await loadingCtrl.create({ message: trans.instant('Generating PDF. Please wait') });
+  const message = trans.instant('Generating PDF. Please wait');
+  const overlay = await loadingCtrl.create({ message, animated: false });
   const builder = new PdfBuilder();
   try {
     await overlay.present();
     const view = await prepare();
     const viewer = import('../core/pdf-viewer/pdf-viewer.page');
-    const componentProps = await whileOpen(modalCtrl, view, async (document) => {
-      const [{ fileName }, data] = await Promise.all([document, document.then((it) => builder.build(it)), viewer]);
-      return { data, fileName };
+    const dialog = await whileOpen(modalCtrl, view, async (document, injector) => {
+      const data = builder.build(document);
+      const { PdfViewerPage, prepareViewer } = await viewer;
+      void prepareViewer(injector);
+      return { component: PdfViewerPage, componentProps: { data: await data, fileName: document.fileName } };
     });
-    if (!componentProps) return;
-    const { PdfViewerPage: component } = await viewer;
-    await showDialog(modalCtrl, { component, componentProps, cssClass: 'modal-pagescreen', showBackdrop: false });
+    if (dialog) await showDialog(modalCtrl, { ...dialog, cssClass: 'modal-pagescreen', showBackdrop: false });
   } catch (error) {
     log.error('openReport', error);
     if (error instanceof ToldFailure) return;
-    const message = trans.instant('The report could not be made, please try it later!');
-    void showIconToast(toastCtrl, 'danger', message, 10_000);
+    const failure = trans.instant('The report could not be made, please try it later!');
+    void showIconToast(toastCtrl, 'danger', failure, 10_000);
   } finally {
     builder.stop();
     await overlay.dismiss();
@@ -66,10 +67,12 @@ async function makeAndShow<View extends ReportView>(
 async function whileOpen<View extends ReportView, Result>(
   modalCtrl: ReportHost['modalCtrl'],
   { component, inputs }: PreparedView<View>,
-  use: (document: Promise<PdfDocument>) => Promise<Result>,
+  use: (document: PdfDocument, injector: Injector) => Promise<Result>,
 ): Promise<Result | undefined> {
   let made!: ReportView['made'];
-  const document = new Promise<PdfDocument>((resolve) => (made = resolve));
+  const result = new Promise<Result>((resolve) => {
+    made = (document, injector) => resolve(document.then((it) => use(it, injector)));
+  });
   const modal = await modalCtrl.create({
     component,
     componentProps: { ...inputs, made },
@@ -80,7 +83,7 @@ async function whileOpen<View extends ReportView, Result>(
   try {
     const closed = modal.onDidDismiss().then(() => undefined);
     await modal.present();
-    return await Promise.race([closed, use(document)]);
+    return await Promise.race([closed, result]);
   } finally {
     await modal.dismiss();
   }

@@ -1,4 +1,4 @@
-import { type AfterViewInit, Directive, Input } from '@angular/core';
+import { type AfterViewInit, Directive, inject, Injector, Input } from '@angular/core';
 import type { PdfDocument } from './pdf-document.model';
 
 /**
@@ -8,13 +8,14 @@ import type { PdfDocument } from './pdf-document.model';
 @Directive()
 export abstract class ReportView implements AfterViewInit {
   /** Comes from `openReport`. */
-  @Input() made!: (document: Promise<PdfDocument>) => void;
+  @Input() made!: (document: Promise<PdfDocument>, injector: Injector) => void;
+  private readonly injector = inject(Injector);
 
   /** Called once, when the view stands. */
   protected abstract createPDFReport(): Promise<PdfDocument>;
 
   ngAfterViewInit(): void {
-    this.made(this.createPDFReport());
+    this.made(this.createPDFReport(), this.injector);
   }
 }
 

@@ -1,9 +1,9 @@
-import { Component, inject, Input, type OnDestroy, type OnInit } from '@angular/core';
+import { Component, inject, type Injector, Input, type OnDestroy, type OnInit } from '@angular/core';
 import { IonButton, IonButtons, IonContent, IonHeader, IonIcon, IonTitle, IonToolbar } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { arrowBackOutline, cloudUploadOutline } from 'ionicons/icons';
-import { NgxExtendedPdfViewerModule, pdfDefaultOptions } from 'ngx-extended-pdf-viewer';
+import { NgxExtendedPdfViewerModule, PDFScriptLoaderService, pdfDefaultOptions } from 'ngx-extended-pdf-viewer';
 import type { Draft } from '../../api/model/draft';
 import type { MyTeamFileDto } from '../../api/model/my-team.model';
 import { accountsWithMyTeam, askForFolder } from '../../my-team/my-team-dialogs';
@@ -19,12 +19,12 @@ Object.assign(pdfDefaultOptions, {
   standardFontDataUrl: () => `/${ASSETS}/standard_fonts/`,
 });
 
-// The viewer asks for these only when it stands. With this page's code they arrive while a report is still being made.
-const worker = pdfDefaultOptions.workerSrc();
-for (const href of [worker.replace('pdf.worker', 'viewer'), worker])
-  document.head.append(Object.assign(document.createElement('link'), { rel: 'modulepreload', href }));
-
 addIcons({ arrowBackOutline, cloudUploadOutline });
+
+/** Loads what the viewer asks for only when it stands. Meanwhile its document may still be in the making. */
+export async function prepareViewer(injector: Injector): Promise<void> {
+  await injector.get(PDFScriptLoaderService).ensurePdfJsHasBeenLoaded(true, false, false);
+}
 
 /** Shows a PDF document on the whole screen. A copy of a generated one can be filed in My Team. */
 @Component({
@@ -62,7 +62,9 @@ export class PdfViewerPage implements OnInit, OnDestroy {
     if (this.url) {
       this.pdfurl = this.url;
     } else if (this.data) {
-      const bytes = Uint8Array.from(atob(this.data), (character) => character.charCodeAt(0));
+      const text = atob(this.data);
+      const bytes = new Uint8Array(text.length);
+      for (let i = 0; i < bytes.length; i++) bytes[i] = text.charCodeAt(i); // `from` takes a second on a tablet
       this.document = new Blob([bytes], { type: 'application/pdf' });
       this.pdfurl = URL.createObjectURL(this.document);
     }

@@ -28,8 +28,8 @@ const OUTCOMES = [
   ['LOST BALLS', 'losts', LOST],
 ] as const;
 
-/** Printed 800 points wide, so this is two and a half pixels a point. */
-const BARS = { width: 1000, height: 590, pixels: 2 };
+/** Printed 800 points wide. */
+const BARS = { width: 1000, height: 590, pixels: 1.6 };
 const RING = { width: 250, height: 250, pixels: 1.2 };
 
 /** One bar a player, cut into its outcomes. */
