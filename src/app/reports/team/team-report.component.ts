@@ -1,37 +1,25 @@
-import { Component, ElementRef, inject, Input } from '@angular/core';
-import { ExecutionPositionComponent } from '../../stats-views/shots/execution-position/execution-position.component';
-import { courtZones } from '../../stats-views/shots/execution-position/drawing';
-import { ShotTransformPipe } from '../../stats-views/shots/shot-transform.pipe';
-import type { PdfDocument } from '../pdf-document.model';
+import { Component, Input, ViewChild } from '@angular/core';
 import { loadChartFont } from '../paint-chart';
-import { svgMarkup } from '../pdf-image-helpers';
+import type { PdfDocument } from '../pdf-document.model';
 import { ReportView } from '../report-view';
 import { shareRing } from '../share-ring';
+import { ShotDrawingsComponent } from '../shot-drawings.component';
 import { createTeamReportDocument, RING_COLORS } from './team-report-document';
 import type { TeamReportRequest } from './team-report.model';
 
-/** Draws the shot pictures, which the document copies: one of all shots, or one of each place that had some. */
+/** Draws the shots, which the document copies. */
 @Component({
   selector: 'app-team-report',
-  imports: [ExecutionPositionComponent, ShotTransformPipe],
-  template: `
-    @for (position of positions; track position) {
-      <app-shooter-position [goalConnectionCounter]="request.options.shots | shotTransform" [position]="position" />
-    }
-  `,
+  imports: [ShotDrawingsComponent],
+  template: `<app-shot-drawings [isByPlace]="!!request.options.goalkeeperReport" [shots]="request.options.shots" />`,
 })
 export class TeamReportComponent extends ReportView {
-  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-
   @Input({ required: true }) request!: TeamReportRequest;
-
-  protected get positions() {
-    return this.request.options.goalkeeperReport ? courtZones.map(({ pairKey }) => pairKey) : [null];
-  }
+  @ViewChild(ShotDrawingsComponent) private drawings!: ShotDrawingsComponent;
 
   protected async createPDFReport(): Promise<PdfDocument> {
     const { goalkeeperSaves, goalkeeperNoGoals } = this.request.options;
-    const shots = [...this.host.querySelectorAll('svg')].map(svgMarkup);
+    const shots = this.drawings.copy();
     await loadChartFont();
     return createTeamReportDocument(this.request, {
       shots,
