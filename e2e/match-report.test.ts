@@ -105,8 +105,16 @@ test('a report that can not be shown leads back to the past games', async ({ use
   await backEnd.failNext('/game/6');
   await list.openMatchReport(list.game('Monte Olivo').first());
   await user.sees('The game could not be read, please try it later!');
-  await page.getByRole('button', { name: 'Go to past games' }).click();
+  const back = page.getByRole('button', { name: 'Go to past games' });
+  await back.click();
   await user.isAt('/account/1/game/search');
+
+  await user.header.chooseTeamAccount('Juniors');
+  await list.game('Costa Verde Juniors').getByText('Alba Nord Juniors').click();
+  await page.getByText('MATCH REPORT').click();
+  await user.sees('The video for this game is still not uploaded or it is being processed...');
+  await back.click();
+  await user.isAt('/account/2/game/search');
 });
 
 test('the report prints its own game, whatever was uploaded meanwhile', async ({ user }) => {
