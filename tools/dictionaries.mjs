@@ -16,5 +16,11 @@ export function dictionaryFaults() {
   const unsorted = Object.entries(dictionaries)
     .filter(([, dictionary]) => Object.keys(dictionary).some((key, index, all) => index && key < all[index - 1]))
     .map(([language]) => `${language}.json is not sorted`);
-  return [...gaps, ...unsorted];
+  // Headings of tables may pass through the dictionary twice.
+  const ambiguous = Object.entries(dictionaries).flatMap(([language, texts]) =>
+    Object.values(texts)
+      .filter((text) => (texts[text] ?? text) !== text)
+      .map((text) => `${language}.json translates its own text "${text}" again`),
+  );
+  return [...gaps, ...unsorted, ...ambiguous];
 }
