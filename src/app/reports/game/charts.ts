@@ -1,23 +1,9 @@
-import {
-  ArcElement,
-  BarController,
-  BarElement,
-  CategoryScale,
-  Chart,
-  DoughnutController,
-  Legend,
-  LinearScale,
-  type Plugin,
-} from 'chart.js';
-import dataLabels from 'chartjs-plugin-datalabels';
+import { sumOf } from '../../stats-library/sum-of';
 import type { PerformanceRow } from '../game-data/game-report.model';
-import { boldChartFont, chartFont, paintChart } from '../paint-chart';
 import { INK } from '../panels';
-import { PdfColors } from '../pdf-colors';
-
-Chart.register(ArcElement, BarController, BarElement, CategoryScale, DoughnutController, Legend, LinearScale);
 
 const LOST = '#E01E5A';
+const EMPTY_RING = '#E3EAF1';
 
 /** What became of a player's attacks, in the order of a bar. */
 const OUTCOMES = [
@@ -28,41 +14,88 @@ const OUTCOMES = [
   ['LOST BALLS', 'losts', LOST],
 ] as const;
 
-/** Printed 800 points wide. */
-const BARS = { width: 1000, height: 590, pixels: 1.6 };
-const RING = { width: 250, height: 250, pixels: 1.2 };
+const [WIDTH, HEIGHT] = [1000, 590];
+const [TOP, BOTTOM, RIGHT] = [75, 450, 990];
+const STEPS = [1, 2, 5, 10, 20, 50];
+/** Of a letter in the names, on an average. */
+const LETTER = 7.4;
+/** Degrees by which the names rise. */
+const SLOPE = 40;
 
-/** One bar a player, cut into its outcomes. */
+interface TextLook {
+  size: number;
+  color?: string;
+  anchor?: 'start' | 'middle' | 'end';
+  isBold?: boolean;
+  transform?: string;
+}
+
+/**
+ * One bar a player, cut into its outcomes, as SVG. A chart on a canvas would print blurred, and cost a tablet more time than
+ * all other figures of the report.
+ */
 export function playerBars(players: readonly PerformanceRow[], labelOf: (key: string) => string): string {
-  const ticks = (size: number) => ({ ticks: { color: INK, font: boldChartFont(size), autoSkip: false } });
-  return paintChart(BARS, PdfColors.bgBaseLightGrey, {
-    type: 'bar',
-    data: {
-      labels: players.map(({ backNumber, name }) => inLines(`${backNumber}-${name}`)),
-      datasets: OUTCOMES.map(([label, prop, backgroundColor]) => ({
-        label: labelOf(label),
-        data: players.map((player) => player[prop]),
-        backgroundColor,
-        stack: 'a',
-      })),
-    },
-    options: {
-      scales: { x: { stacked: true, ...ticks(13) }, y: { stacked: true, ...ticks(17) } },
-      plugins: {
-        legend: { labels: { boxWidth: 50, padding: 25, color: INK, font: boldChartFont(13) } },
-        datalabels: {
-          // Dark on red can't be read, least of all on a copy.
-          color: ({ dataset }) => (dataset.backgroundColor === LOST ? '#FFFFFF' : INK),
-          font: chartFont(12),
-          formatter: (value: number, { dataIndex, chart }) => {
-            const whole = chart.data.datasets.reduce((sum, { data }) => sum + Number(data[dataIndex]), 0);
-            return value ? `${Math.round((value / whole) * 100)}%` : '';
-          },
-        },
-      },
-    },
-    plugins: [roomUnderLegend, dataLabels as Plugin<'bar'>],
+  const names = players.map(({ backNumber, name }) => inLines(`${backNumber}-${name}`));
+  const left = leftOf(names);
+  const pitch = (RIGHT - left) / Math.max(1, players.length);
+  const highest = Math.max(1, ...players.map(wholeOf));
+  const step = STEPS.find((size) => highest / size <= 10) ?? 100;
+  const steps = Math.ceil(highest / step);
+  const unit = (BOTTOM - TOP) / (steps * step);
+  const grid = Array.from({ length: steps + 1 }, (_, index) => {
+    const y = BOTTOM - index * step * unit;
+    return line(left, y, RIGHT, y) + text(left - 8, y + 6, index * step, { size: 17, anchor: 'end', isBold: true });
   });
+  const bars = players.map((player, index) => {
+    const center = left + (index + 0.5) * pitch;
+    return bar(player, center, pitch * 0.72, unit) + nameBelow(names[index], center);
+  });
+  return svg(WIDTH, HEIGHT, [legend(OUTCOMES.map(([label]) => labelOf(label))), ...grid, ...bars].join(''));
+}
+
+/** Goals received and saves. Their numbers stand beside it. */
+export function goalkeeperRing({ goals, saves }: { goals: number; saves: number }): string {
+  const [radius, circumference] = [75, 150 * Math.PI];
+  const ring = (color: string, share: number) =>
+    `<circle cx="100" cy="100" r="${radius}" fill="none" stroke="${color}" stroke-width="50"` +
+    ` stroke-dasharray="${share * circumference} ${circumference}" transform="rotate(-90 100 100)"/>`;
+  const all = goals + saves;
+  if (!all) return svg(200, 200, ring(EMPTY_RING, 1));
+  return svg(200, 200, ring('#0E375F', 1) + (goals ? ring('#36ABE0', goals / all) : ''));
+}
+
+const wholeOf = (player: PerformanceRow) => sumOf(OUTCOMES, ([, prop]) => player[prop]);
+
+function bar(player: PerformanceRow, center: number, width: number, unit: number): string {
+  const whole = wholeOf(player);
+  let bottom = BOTTOM;
+  return OUTCOMES.filter(([, prop]) => player[prop])
+    .map(([, prop, color]) => {
+      const height = player[prop] * unit;
+      bottom -= height;
+      // Dark on red can't be read, least of all on a copy.
+      const look = { size: 12, color: color === LOST ? '#FFFFFF' : INK };
+      const share = `${Math.round((player[prop] / whole) * 100)}%`;
+      return (
+        rect(center - width / 2, bottom, width, height, color) + text(center, bottom + height / 2 + 4, share, look)
+      );
+    })
+    .join('');
+}
+
+function legend(labels: string[]): string {
+  const [box, gap] = [50, 25];
+  const widths = labels.map((label) => box + 8 + label.length * LETTER + gap);
+  let x = (WIDTH - sumOf(widths, Number) + gap) / 2;
+  return labels
+    .map((label, index) => {
+      const item =
+        rect(x, 18, box, 13, OUTCOMES[index][2]) +
+        text(x + box + 8, 29, label, { size: 13, anchor: 'start', isBold: true });
+      x += widths[index];
+      return item;
+    })
+    .join('');
 }
 
 /** A long name stands in two lines: in one it would run over the edge. */
@@ -74,23 +107,32 @@ function inLines(name: string): string[] {
   return [name.slice(0, end), name.slice(end + 1)];
 }
 
-/** Goals received and saves. Their numbers stand beside it. */
-export function goalkeeperRing({ goals, saves }: { goals: number; saves: number }): string {
-  return paintChart(RING, PdfColors.bgRectTableWhite, {
-    type: 'doughnut',
-    data: { datasets: [{ data: [goals, saves], backgroundColor: ['#36ABE0', '#0E375F'] }] },
-    options: { plugins: { legend: { display: false } } },
-  });
+/** The names rise towards their bars. The bars begin where there is room for the first ones. */
+function leftOf(names: string[][]): number {
+  const pitch = (RIGHT - 45) / Math.max(1, names.length);
+  const reach = Math.cos((SLOPE * Math.PI) / 180) * LETTER;
+  const needs = names.map((lines, index) => Math.max(...lines.map(({ length }) => length)) * reach - index * pitch);
+  return Math.max(45, ...needs);
 }
 
-const roomUnderLegend: Plugin<'bar'> = {
-  id: 'increase-legend-spacing',
-  beforeInit({ legend }) {
-    if (!legend) return;
-    const fit = legend.fit;
-    legend.fit = function () {
-      fit.call(this);
-      this.height += 35;
-    };
-  },
-};
+function nameBelow(lines: string[], center: number): string {
+  const transform = `rotate(-${SLOPE} ${center} ${BOTTOM + 16})`;
+  const look: TextLook = { size: 13, anchor: 'end', isBold: true, transform };
+  return lines.map((part, index) => text(center + 4, BOTTOM + 20 + index * 14, part, look)).join('');
+}
+
+const svg = (width: number, height: number, content: string) =>
+  `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">${content}</svg>`;
+
+const rect = (x: number, y: number, width: number, height: number, color: string) =>
+  `<rect x="${x}" y="${y}" width="${width}" height="${height}" fill="${color}"/>`;
+
+const line = (x1: number, y1: number, x2: number, y2: number) =>
+  `<path d="M${x1} ${y1}L${x2} ${y2}" stroke="#D5DCE3" stroke-width="1"/>`;
+
+function text(x: number, y: number, content: number | string, { size, color = INK, ...look }: TextLook): string {
+  const { anchor = 'middle', isBold, transform } = look;
+  const more = (isBold ? ' font-weight="bold"' : '') + (transform ? ` transform="${transform}"` : '');
+  const safe = String(content).replace(/[&<]/g, (sign) => (sign === '&' ? '&amp;' : '&lt;'));
+  return `<text x="${x}" y="${y}" fill="${color}" font-size="${size}" text-anchor="${anchor}"${more}>${safe}</text>`;
+}

@@ -1,6 +1,5 @@
 import type { Content, StyleDictionary } from 'pdfmake/interfaces';
 import type { GameReport, ReportSide } from '../game-data/game-report.model';
-import { loadChartFont } from '../paint-chart';
 import { INK, middle, tableOf } from '../panels';
 import { PAGE_WIDTH, type PdfDocument } from '../pdf-document.model';
 import { formatShortDate, resolveImageOrPlaceholder } from '../pdf-image-helpers';
@@ -38,7 +37,6 @@ export async function createGameReportDocument(
     resolveImageOrPlaceholder(globalData.home.logo, 'right', 100),
     resolveImageOrPlaceholder(globalData.visitor.logo, 'left', 100),
     loadEventPictures(),
-    loadChartFont(),
   ]);
   const shields = { home: homeShield, visitor: visitorShield };
   const chartsOf = ({ individualPerformanceTable, overview }: GameReport['globalData'][ReportSide]) => ({
@@ -145,7 +143,7 @@ const addPerformance: SidePage = (report, side) => {
 const addPlayerChart: SidePage = (report, side) => {
   addHeaderPage(report, titleOf(report, 'INDIVIDUAL PERFORMANCE'));
   addBlankLines(report.pdf, 1);
-  report.pdf.push({ image: report.charts[side].players, width: 800, alignment: 'center' });
+  report.pdf.push({ svg: report.charts[side].players, width: 800, alignment: 'center' });
 };
 
 const addCounters: SidePage = (report, side) => {

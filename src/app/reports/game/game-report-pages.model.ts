@@ -9,7 +9,7 @@ export interface GameReportPages extends GameReport {
   tg(key: string): string;
   /** A new one each time, since the builder changes what it places. */
   shieldOf(side: ReportSide, width: number): ContentImage | ContentSvg;
-  /** The player bar charts and the goalkeeper doughnuts, as data. */
+  /** The player bar charts and the goalkeeper doughnuts, as SVG. */
   charts: Record<ReportSide, { players: string; goalkeepers: string }>;
   /** Goal and court of each goalkeeper in `goalkeepersShooting`, as SVG. */
   goalkeeperPictures: Record<ReportSide, string[][]>;

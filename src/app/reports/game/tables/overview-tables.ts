@@ -125,7 +125,7 @@ function goalkeepersChart({ tg, globalData, charts }: GameReportPages, side: Rep
   const rows: Content[] = [
     { text: toTitleCase(tg('GOALKEEPERS')), margin: 2 },
     'Saves / Goals',
-    { image: charts[side].goalkeepers, width: 100, alignment: 'center', margin: [0, 3, 0, 3] },
+    { svg: charts[side].goalkeepers, width: 100, alignment: 'center', margin: [0, 3, 0, 3] },
     { text: `Saves ${share(wholePercentage(saves, saves + goals))}`, margin: 2 },
     { text: `Goals ${share(wholePercentage(goals, saves + goals))}`, margin: 2 },
   ];
