@@ -16,7 +16,7 @@ class Choices {
 
   async choose(label: string, option: string): Promise<void> {
     await this.field(label).locator('ng-select').click();
-    await this.page.getByRole('option', { name: option }).click();
+    await this.page.getByRole('option', { name: option }).first().click();
   }
 
   async clear(label: string): Promise<void> {

@@ -63,6 +63,15 @@ export const NO_TEAM: Omit<ComparedTeam, 'name'> = {
 
 /** Of how many players' columns a phone shows the first. */
 const COLUMNS_OF_PHONE = 3;
+/** With these widths all columns fit on a desktop, also in languages with longer words. */
+const WIDTHS: Readonly<Record<string, number>> = {
+  playerName: 180,
+  playedPoses: 76,
+  assists: 78,
+  failedShots: 92,
+  shootEff: 112,
+  playerScore: 78,
+};
 
 export async function toComparedTeam(
   { team, players, lastGames, gameSystem }: TeamAnswers,
@@ -82,7 +91,11 @@ export async function toComparedTeam(
     defense: await toDefenseEventRows(team, translate),
     offense: await toOffenseEventRows(team, translate),
     paceAndPhases: toPaceAndPhases(lastGames, [], teamAccountId),
-    playerColumns: columns.map((column, index) => ({ ...column, isExtra: index >= COLUMNS_OF_PHONE })),
+    playerColumns: columns.map((column, index) => ({
+      ...column,
+      width: WIDTHS[column.prop] ?? 68,
+      isExtra: index >= COLUMNS_OF_PHONE,
+    })),
     players: toIndividualTableRows(players, isLite),
     gameSystem: buildGameSystemStatsFromPlayByPlay(gameSystem),
   };

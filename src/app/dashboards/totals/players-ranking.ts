@@ -84,25 +84,26 @@ export interface PlayersRankingColumn extends StatsColumn<PlayersRankingRow> {
   isMeasured?: true;
 }
 
+/** All of them fit on a desktop, also in languages with longer words. */
 const COLUMNS: readonly [prop: PlayersRankingField, choice: string, header: string, width: number][] = [
-  ['sequenceNumber', 'Sequence Number', '', 34],
-  ['name', 'Player Name', 'Name Player', 136],
-  ['position', 'Position', 'Position', 68],
-  ['totalTime', 'Total time', 'Total Time', 64],
-  ['gamesPlayed', 'Games played', 'Games Played', 60],
-  ['avgTimePerGame', 'Avg.Time / Game', 'Avg. Time / Game', 70],
-  ['possessionsPlayed', 'Possessions Played', 'Played Possess', 76],
-  ['avgPossessionsPerGame', 'Avg.possessions / Game', 'Avg. Possession Events', 84],
-  ['goals', 'Goals', 'Goals', 54],
-  ['assists', 'Assists', 'Assists', 64],
-  ['failedShots', 'Failed shots', 'Failed Shots', 60],
-  ['saves', 'Saves', 'Saves', 56],
-  ['postOuts', 'Post Outs', 'Post Outs', 54],
-  ['lostBalls', 'Lost Balls', 'Lost Balls', 54],
-  ['goalsPerc', 'Goals Shooting %', '% Shoot Eff', 118],
-  ['lostBallsPerc', 'Lost Balls %', '% Lost Balls', 70],
-  ['effPerc', '% EFF', '% Eff', 70],
-  ['playerScore', 'Player Score', 'Player Score', 70],
+  ['sequenceNumber', 'Sequence Number', '', 30],
+  ['name', 'Player Name', 'Name Player', 130],
+  ['position', 'Position', 'Position', 62],
+  ['totalTime', 'Total time', 'Total Time', 62],
+  ['gamesPlayed', 'Games played', 'Games Played', 62],
+  ['avgTimePerGame', 'Avg.Time / Game', 'Avg. Time / Game', 62],
+  ['possessionsPlayed', 'Possessions Played', 'Played Possess', 78],
+  ['avgPossessionsPerGame', 'Avg.possessions / Game', 'Avg. Possession Events', 76],
+  ['goals', 'Goals', 'Goals', 52],
+  ['assists', 'Assists', 'Assists', 80],
+  ['failedShots', 'Failed shots', 'Failed Shots', 92],
+  ['saves', 'Saves', 'Saves', 60],
+  ['postOuts', 'Post Outs', 'Post Outs', 60],
+  ['lostBalls', 'Lost Balls', 'Lost Balls', 66],
+  ['goalsPerc', 'Goals Shooting %', '% Shoot Eff', 108],
+  ['lostBallsPerc', 'Lost Balls %', '% Lost Balls', 66],
+  ['effPerc', '% EFF', '% Eff', 56],
+  ['playerScore', 'Player Score', 'Player Score', 80],
 ];
 
 /** A phone shows those up to here at first. */

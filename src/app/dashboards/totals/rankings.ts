@@ -123,14 +123,14 @@ export function toRankings(
   text: (key: string) => string,
 ): Record<'goalkeepers' | 'actionEvents' | 'offenseAndDefense', RankingGroup[]> {
   const goalkeepers = players.filter(({ playerPosition }) => playerPosition === 'gk');
-  const column = (code: string, prop: keyof TotalsRankingRow = 'value', width = 112): RankingColumn => ({
+  const column = (code: string, prop: keyof TotalsRankingRow = 'value', width = 104): RankingColumn => ({
     ...{ prop, code, width },
     sortable: true,
   });
   const table = (name: string, columns: readonly RankingColumn[], rows: TotalsRankingRow[], limit = TOP): Ranking => ({
     columns: [
-      { prop: 'sequenceNumber', code: '', width: 26 },
-      { prop: 'name', code: name, width: 86, isText: true, sortable: true },
+      { prop: 'sequenceNumber', code: '', width: 24 },
+      { prop: 'name', code: name, width: 92, isText: true, sortable: true },
       ...columns,
     ],
     ...{ rows, limit },

@@ -28,6 +28,9 @@ Chart.register(
   ...[Filler, Legend, Tooltip],
 );
 
+// It would stand in every other chart too.
+Chart.defaults.plugins.legend.display = false;
+
 const [INK, QUIET, RULE, ZERO] = ['#0e375f', '#5a7088', '#dce6ee', '#5a7088'];
 const FAMILY = "'Inter Variable', 'Inter', sans-serif";
 /** Ticks of ten up to here; above they would stand too close. */
@@ -110,7 +113,7 @@ export class ChartCanvasComponent implements OnChanges {
     return {
       animation: false,
       maintainAspectRatio: false,
-      layout: { padding: ({ chart }) => ({ top: valueText ? (this.areValuesUpright(chart) ? 48 : 20) : 0 }) },
+      layout: { padding: { top: valueText && !legend ? 20 : 0 } },
       scales: this.kind === 'radar' ? this.radarScales() : this.scales(),
       plugins: {
         legend: {
@@ -182,6 +185,10 @@ export class ChartCanvasComponent implements OnChanges {
       },
       y: {
         beginAtZero: true,
+        // Room for the values over the highest bars.
+        afterDataLimits: (axis) => {
+          if (this.valueText) axis.max *= this.areValuesUpright(axis.chart) ? 1.4 : 1.15;
+        },
         border: { display: false },
         grid: { color: ({ tick }) => (tick?.value === 0 ? ZERO : RULE) },
         ticks: { color: QUIET, font: this.font(11), ...(isInTens && { stepSize: 10 }) },
