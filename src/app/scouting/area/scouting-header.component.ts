@@ -33,6 +33,10 @@ type PageKey = (typeof PAGES)[number]['key'];
     </nav>
   `,
   styles: `
+    h1 {
+      text-align: start;
+    }
+
     nav {
       display: flex;
     }

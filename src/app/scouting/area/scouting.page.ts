@@ -3,7 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormsModule } from '@angular/forms';
 import { NavigationEnd, Router, RouterOutlet } from '@angular/router';
 import { IonContent } from '@ionic/angular';
-import { NgSelectComponent } from '@ng-select/ng-select';
+import { NgLabelTemplateDirective, NgOptionTemplateDirective, NgSelectComponent } from '@ng-select/ng-select';
 import { TranslatePipe } from '@ngx-translate/core';
 import { filter } from 'rxjs';
 import { CoreService } from '../../core/core.service';
@@ -26,6 +26,8 @@ const FIRST_TAB = 'your_search';
     FormsModule,
     HeaderContainerComponent,
     IonContent,
+    NgLabelTemplateDirective,
+    NgOptionTemplateDirective,
     NgSelectComponent,
     RouterOutlet,
     ScoutingHeaderComponent,
@@ -71,6 +73,11 @@ const FIRST_TAB = 'your_search';
   styles: `
     .page {
       padding: var(--vel-space-1);
+
+      // Room for the way back to the top.
+      @media (width < 768px) {
+        padding-bottom: 88px;
+      }
     }
 
     ng-select {

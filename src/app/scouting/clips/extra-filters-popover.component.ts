@@ -33,11 +33,13 @@ addIcons({ funnelOutline });
       [selectionTimeEventsData]="selectionTimeEventsData"
       [showOffenseDefenseFilter]="showOffenseDefenseFilter"
     />
-    <app-time-of-events [selection]="timeOfEventsSelection" />
-    <ion-button (click)="dismiss()">
-      <ion-icon slot="start" name="funnel-outline" aria-hidden="true" />
-      {{ 'Filter' | translate }}
-    </ion-button>
+    <div>
+      <app-time-of-events [selection]="timeOfEventsSelection" />
+      <ion-button (click)="dismiss()">
+        <ion-icon slot="start" name="funnel-outline" aria-hidden="true" />
+        {{ 'Filter' | translate }}
+      </ion-button>
+    </div>
   `,
   styles: `
     :host {
@@ -49,8 +51,16 @@ addIcons({ funnelOutline });
       overflow: auto;
     }
 
-    ion-button {
-      align-self: flex-end;
+    div {
+      display: flex;
+      flex-wrap: wrap;
+      align-items: flex-end;
+      justify-content: flex-end;
+      gap: var(--vel-space-1) var(--vel-space-3);
+    }
+
+    app-time-of-events {
+      flex: 1 1 300px;
     }
   `,
 })

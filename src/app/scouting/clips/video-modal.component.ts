@@ -52,7 +52,7 @@ const CHANGE_OF_PLAYER = 100;
 /** Milliseconds until the first of the given events is chosen. */
 const FIRST_EVENT = 250;
 /** How many rows are drawn at first, and how many more whenever the user comes near their end. */
-const ROWS = 40;
+const ROWS = 30;
 const NEAR_END = 800;
 
 /** Plays the clips behind a count, beside their list. The ticked ones can be kept, shared and downloaded. */

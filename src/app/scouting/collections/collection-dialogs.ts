@@ -103,6 +103,6 @@ export async function deletePlaylist(
   scoutingService: ScoutingService,
   { id, name }: ScoutingPlaylistDto,
 ): Promise<void> {
-  if (!(await confirmDeletion(core, name, 'playlist'))) return;
+  if (!(await confirmDeletion(core, name, 'folder'))) return;
   await scoutingService.changePlayList(id, (playlist) => ({ ...playlist, deleted: true }));
 }

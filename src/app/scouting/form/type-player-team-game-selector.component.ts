@@ -17,6 +17,11 @@ import { trackChoices } from '../../stats-data/newest-choice';
 
 const TOAST_DURATION = 5_000;
 
+interface FoundGames {
+  games: DashboardGameOption[];
+  basicPlayers?: DashboardPlayerOption[];
+}
+
 /** Whose games, figures and clips a scouting page shows. Each selection that it hands out is a record of its own. */
 @Component({
   selector: 'app-type-player-team-game-selector',
@@ -112,6 +117,7 @@ export class TypePlayerTeamGameSelectorComponent implements OnInit {
       if (isNewest()) this.teams$.next(teams);
     } catch (error) {
       this.logger.error('The teams of a scouting form could not be read', error);
+      if (isNewest()) this.fail('The teams could not be loaded.');
     }
   }
 
@@ -124,8 +130,9 @@ export class TypePlayerTeamGameSelectorComponent implements OnInit {
       const players = await this.dashboardsService.getTeamPlayers(teamId, this.selection.type);
       if (!isNewest()) return undefined;
       this.players$.next(players ?? []);
-      const games = await this.findGames(teamId, wanted);
+      const { games, basicPlayers } = await this.findGames(teamId, wanted);
       if (!isNewest()) return undefined;
+      if (basicPlayers) this.changeToBasic(basicPlayers);
       this.teamOfGames = teamId;
       this.games$.next(games);
       this.gamesList.emit(games);
@@ -137,26 +144,38 @@ export class TypePlayerTeamGameSelectorComponent implements OnInit {
     }
   }
 
-  /** A saved selection names neither season nor type: what isn't listed is looked for in all seasons, then in "Basic". */
-  private async findGames(teamId: number, wanted: readonly number[]): Promise<DashboardGameOption[]> {
+  /**
+   * A saved selection names neither season nor type: what isn't listed is looked for in all seasons, then in "Basic".
+   * Games found there come with the players who have basic figures.
+   */
+  private async findGames(teamId: number, wanted: readonly number[]): Promise<FoundGames> {
     const read = (seasons: string, type: GameType) =>
       this.dashboardsService.generateSeason(teamId, false, seasons, type, true);
     const type = this.selection.type ?? 'COMPLETE_MODE';
     const listed = await read(seasonIds(this.core, null), type);
     const missing = (games: DashboardGameOption[]) => wanted.filter((id) => !games.some(({ gameId }) => gameId === id));
-    if (!missing(listed).length) return listed;
+    if (!missing(listed).length) return { games: listed };
 
-    const allSeasons = seasonIds(this.core, this.core.seasonService.seasons$.value);
+    const { accountEquipoService, seasonService } = this.core;
+    // After a reload they may not be there yet.
+    const seasons =
+      seasonService.seasons$.value ??
+      (await seasonService.getSeasons(accountEquipoService.selectedAccountEquipo$.value!.id));
+    const allSeasons = seasonIds(this.core, seasons);
     const older = (await read(allSeasons, type)).filter(({ gameId }) => missing(listed).includes(gameId));
     const games = [...listed, ...older];
-    if (missing(games).length < wanted.length || type === 'LITE_MODE') return games;
+    if (missing(games).length < wanted.length || type === 'LITE_MODE') return { games };
 
     const basic = await read(allSeasons, 'LITE_MODE');
-    if (missing(basic).length === wanted.length) return games;
+    if (missing(basic).length === wanted.length) return { games };
+    return { games: basic, basicPlayers: (await this.dashboardsService.getTeamPlayers(teamId, 'LITE_MODE')) ?? [] };
+  }
+
+  /** Team and player stay. */
+  private changeToBasic(players: DashboardPlayerOption[]): void {
     this.selection.type = 'LITE_MODE';
+    this.players$.next(players);
     void this.readTeams('LITE_MODE');
-    this.players$.next((await this.dashboardsService.getTeamPlayers(teamId, 'LITE_MODE')) ?? []);
-    return basic;
   }
 
   private forgetTeam(): void {
@@ -173,9 +192,10 @@ export class TypePlayerTeamGameSelectorComponent implements OnInit {
 
   private choosePlayer(playerId: number | null | undefined): void {
     this.selection.player = playerId ?? undefined;
+    if (!playerId) return;
     const player = this.players$.value.find(({ id }) => id === playerId);
+    this.selection.playerPosition = player?.position;
     if (!player) return;
-    this.selection.playerPosition = player.position;
     this.selection.playerName = player.name;
     this.selection.playerBackNumber = player.jersey === null ? undefined : String(player.jersey);
   }

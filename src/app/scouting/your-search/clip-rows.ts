@@ -118,23 +118,23 @@ const field = (name: keyof ScoutingClipDto) => (row: ClipTableRow) => {
 /** Those that the user can choose from. Their names are codes, the same in every language. */
 export const eventTableColumns: readonly StatsColumn<ClipTableRow>[] = [
   column('defensePlayer', 'Defense Player', 80),
-  column('defense', 'Defense Setup', 130),
+  column('defense', 'Defense Setup', 172),
   column('defenseSystem', 'Defense System', 80, field('defenseSystem')),
   column('gameDate', 'Game Date', 80, field('gameDate')),
-  column('gameName', 'Name of the Game', 250),
-  column('gameSystem', 'Game System', 130, ({ clip }) => gameSystemText(clip)),
-  column('halftime', 'Period', 70, field('halftime')),
-  column('eventN', 'N° Event', 70, field('orderId')),
-  column('offensePlayer', 'Player', 120),
+  column('gameName', 'Name of the Game', 260, ({ clip }) => gameText(clip)),
+  column('gameSystem', 'Game System', 134, ({ clip }) => gameSystemText(clip)),
+  column('halftime', 'Period', 58, field('halftime')),
+  column('eventN', 'N° Event', 60, field('orderId')),
+  column('offensePlayer', 'Player', 124),
   column('phase', 'Phase', 80, field('phase')),
   column('possessions', 'Possessions', 80, field('possessions')),
-  column('offenseSystem', 'Offense System', 100, field('offenseSystem')),
+  column('offenseSystem', 'Offense System', 110, field('offenseSystem')),
   column('offense', 'Offense Setup', 150),
-  column('result', 'Result', 120, field('event')),
+  column('result', 'Result', 162, field('event')),
   column('shooterPosition', 'Shooter Position', 80, field('executionPosition')),
   column('shotLocation', 'Shot Location', 80, field('shotLocation')),
-  column('teamName', 'Team', 120, field('teamName')),
-  column('time', 'Time', 90),
+  column('teamName', 'Team', 98, field('teamName')),
+  column('time', 'Time', 82),
   column('timestamp', 'Time Stamp', 80, ({ clip }) => formatDate(clip.timestamp, 'dd/MM/yyyy HH:mm:ss', 'en')),
 ];
 
@@ -153,6 +153,10 @@ const SHOWN_AT_FIRST = [
 export const firstEventTableColumns = SHOWN_AT_FIRST.map((shown) =>
   eventTableColumns.find(({ prop }) => prop === shown)!,
 );
+
+/** The day stays in one piece. */
+const gameText = ({ gameHomeTeam, gameVisitorTeam, gameDate }: ScoutingClipDto): string =>
+  `${gameHomeTeam} vs ${gameVisitorTeam} ${gameDate.replaceAll('-', '\u2011')}`;
 
 const gameSystemText = ({ gameSystem }: ScoutingClipDto): string =>
   parseGameSystemField(gameSystem)

@@ -1,5 +1,4 @@
 import { Component, inject } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { IonIcon } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -93,8 +92,6 @@ export class YourSearchComponent {
   private readonly scoutingService = inject(ScoutingService);
   private readonly beginChoice = trackChoices();
 
-  protected readonly teams = toSignal(this.core.teamService.teams$);
-
   protected isLoading = false;
   protected counters?: ScoutingEventCounters;
   /** Whose counters are shown. */
@@ -124,11 +121,7 @@ export class YourSearchComponent {
     this.isLoading = true;
     const counters = await readEventCounters(this.core.dashboardsService, selection);
     if (!isNewest()) return;
-    this.isLoading = false;
-    this.counters = counters;
-    this.targetSelection = selection;
-    this.allEvents = this.allEvents && [];
-    this.filterData();
+    this.show(selection, counters);
 
     await this.core.loadingService.present();
     try {
@@ -143,6 +136,12 @@ export class YourSearchComponent {
     } finally {
       await this.core.loadingService.dismiss();
     }
+  }
+
+  /** Another team or type was chosen: what is shown belongs to nobody in the form. */
+  protected forget(): void {
+    this.beginChoice();
+    this.show();
   }
 
   /** A second tap shows all again. */
@@ -193,7 +192,9 @@ export class YourSearchComponent {
       textOf: ({ code }) => code ?? '',
       keyProp: 'prop',
     });
-    if (chosen) this.columns = [BOX_COLUMN, ...chosen];
+    if (!chosen) return;
+    const kept = this.columns.filter((column) => chosen.includes(column));
+    this.columns = [BOX_COLUMN, ...kept, ...chosen.filter((column) => !kept.includes(column))];
   }
 
   protected selectEvent(id: number): void {
@@ -208,7 +209,8 @@ export class YourSearchComponent {
   }
 
   protected onWatchEventsClick(): void {
-    this.watch(this.events.filter(({ id }) => this.selectedEvents.has(id)));
+    const rows = this.findSelected();
+    if (rows.length) this.watch(rows);
   }
 
   protected watch(rows: readonly ClipTableRow[]): void {
@@ -216,19 +218,36 @@ export class YourSearchComponent {
   }
 
   protected onAddCreatePlaylistClick(): void {
-    const clips = this.events.filter(({ id }) => this.selectedEvents.has(id)).map(({ clip }) => clip);
-    void addToPlaylist(this.core, this.scoutingService, clips.map(toPlaylistVideo));
+    const videos = this.findSelected().map(({ clip }) => toPlaylistVideo(clip));
+    if (videos.length) void addToPlaylist(this.core, this.scoutingService, videos);
   }
 
   protected async onShareEventsClick(): Promise<void> {
     const accounts = accountsWithMyTeam(this.core);
     const selectedId = this.core.accountEquipoService.selectedAccountEquipo$.value?.id;
     if (!accounts.some(({ id }) => id === selectedId)) return void this.router.navigateByUrl('/my-team');
-    const listed = new Map(this.events.map(({ id, clip }) => [id, clip]));
-    const clips = [...this.selectedEvents].flatMap((id) => listed.get(id) ?? []);
-    if (!clips.length) return this.fail('None of the selected clips is in the list.');
-    const toFiles = (folderId: number) => clips.map((clip) => toMyTeamFile(clip, folderId));
+    const rows = this.findSelected();
+    if (!rows.length) return;
+    const places = new Map([...this.selectedEvents].map((id, place) => [id, place]));
+    const inOrderOfTicks = rows.sort((a, b) => places.get(a.id)! - places.get(b.id)!);
+    const toFiles = (folderId: number) => inOrderOfTicks.map(({ clip }) => toMyTeamFile(clip, folderId));
     await shareFiles(this.core, this.playersService, { accounts, toFiles });
+  }
+
+  /** Ticked rows that view and filter hide are left out. The user is told if that leaves none. */
+  private findSelected(): ClipTableRow[] {
+    const rows = this.events.filter(({ id }) => this.selectedEvents.has(id));
+    if (!rows.length) this.fail('None of the selected clips is in the list.');
+    return rows;
+  }
+
+  /** The clips follow. */
+  private show(selection?: TargetSelection, counters?: ScoutingEventCounters): void {
+    this.isLoading = false;
+    this.counters = counters;
+    this.targetSelection = selection;
+    this.allEvents = this.allEvents && [];
+    this.filterData();
   }
 
   private async readClips({ team, player, games }: TargetSelection, invertTarget: boolean): Promise<ScoutingClipDto[]> {
