@@ -42,6 +42,11 @@ export class VideoCutEditPopoverComponent {
     this.end = toTime(row.second + (eventDuration || PhaseDefaultCutDuration[phase] || 0));
   }
 
+  protected readonly units = [
+    { key: 'hour', name: 'Hours', max: null },
+    { key: 'minute', name: 'Minutes', max: 59 },
+    { key: 'second', name: 'Seconds', max: 59 },
+  ] as const;
   protected start!: VideoTime;
   protected end!: VideoTime;
   protected hasWrongEnd = false;
