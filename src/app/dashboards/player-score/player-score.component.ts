@@ -164,18 +164,15 @@ export class PlayerScoreComponent extends TeamChoices {
 
   async onSelectedTeamChange(teams: readonly DashboardTeamOption[]): Promise<void> {
     this.selectedTeams = teams;
-    await this.seasonsChange();
+    this.resetFilterAndMore();
+    await this.readNewestGames();
   }
 
   /** Other seasons have other games, and so other scores. */
   async seasonsChange(): Promise<void> {
-    this.resetFilterAndMore();
-    const isNewest = this.beginChoice();
-    const games = await this.readGames(this.selectedTeams, this.selectedSeasons);
-    if (!games || !isNewest()) return;
-    this.seasonGames = games;
-    this.selectedGames = newestSix(games);
-    this.readScores();
+    if (!this.selectedTeams.length || !this.selectedType) return;
+    this.forgetGames();
+    await this.readNewestGames();
   }
 
   onSelectedGameChange(games: readonly DashboardGameOption[]): void {
@@ -234,7 +231,9 @@ export class PlayerScoreComponent extends TeamChoices {
 
   /** A game may have another result now. */
   async readAgain(): Promise<void> {
+    const score = this.selectedScoreTab;
     this.readScores();
+    this.tabScoreChange(score);
   }
 
   protected forgetTeams(): void {
@@ -256,18 +255,31 @@ export class PlayerScoreComponent extends TeamChoices {
     return (this.selectedGames.length ? this.selectedGames : this.seasonGames).map(({ gameId }) => gameId).join(',');
   }
 
-  /** Nothing of another team or type stays, and what is under way doesn't come. */
+  private async readNewestGames(): Promise<void> {
+    const isNewest = this.beginChoice();
+    const games = await this.readGames(this.selectedTeams, this.selectedSeasons);
+    if (!games || !isNewest()) return;
+    this.seasonGames = games;
+    this.onSelectedGameChange(newestSix(games));
+  }
+
+  /** Nothing of another team or type stays. */
   private resetFilterAndMore(): void {
+    this.forgetGames();
+    this.selectedGamesNo = this.selectedMinutesPlayed = null;
+    this.selectedPositions = this.allPositions;
+    this.rangeValueGames = this.rangeValueMinutes = { lower: 0, upper: 0 };
+    this.showPlayerScoreGraph = this.showPlayerScorePosNegGraph = true;
+  }
+
+  /** Nor does what is under way come. */
+  private forgetGames(): void {
     this.beginChoice();
     this.beginPlayers();
     this.beginGames();
     this.seasonGames = this.selectedGames = [];
-    this.selectedGamesNo = this.selectedMinutesPlayed = null;
-    this.selectedPositions = this.allPositions;
-    this.rangeValueGames = this.rangeValueMinutes = { lower: 0, upper: 0 };
     this.showPlayers([]);
     this.showGames([]);
-    this.showPlayerScoreGraph = this.showPlayerScorePosNegGraph = true;
   }
 
   private readScores(): void {

@@ -73,7 +73,7 @@ async function createPage() {
 
 it('compares two line-ups over the six newest games', async () => {
   const { asked, fixture, page, element } = await createPage();
-  expect([page.teams.length, element.querySelector('.body')]).toEqual([1, null]);
+  expect([page.teamOptions.length, element.querySelector('.body')]).toEqual([1, null]);
   await page.teamChange(1);
   expect(asked.at(-1)).toBe('8,7,6,5,4,3');
   expect(page.playerPlusMinusViewModel[0].map(({ jerseyNumber }) => jerseyNumber)[0]).toBe(7);

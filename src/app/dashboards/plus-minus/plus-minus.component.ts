@@ -1,22 +1,16 @@
 import { DecimalPipe } from '@angular/common';
-import { Component, inject, type OnInit } from '@angular/core';
+import { Component } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { IonButton } from '@ionic/angular';
 import { NgOptionTemplateDirective, NgSelectComponent } from '@ng-select/ng-select';
 import { TranslatePipe } from '@ngx-translate/core';
-import type {
-  DashboardGameOption,
-  DashboardTeamOption,
-  PlayerStatsAggregate,
-  TeamStatsAggregate,
-} from '../../api/model/statistics.model';
-import { CoreService } from '../../core/core.service';
-import { Logger } from '../../core/logger';
+import type { DashboardGameOption, PlayerStatsAggregate, TeamStatsAggregate } from '../../api/model/statistics.model';
 import { trackChoices } from '../../stats-data/newest-choice';
 import { sumOf } from '../../stats-library/sum-of';
 import { ChoiceFieldComponent } from '../selection/choice-field.component';
 import { newestSix } from '../selection/choices';
 import { GamesPickerComponent } from '../selection/games-picker.component';
+import { TeamChoices } from '../team-choices';
 import {
   combinationFigures,
   normalizedEfficiency,
@@ -54,14 +48,11 @@ const emptyCombination = (): Combination => ({ slots: Array<null>(SLOTS).fill(nu
   templateUrl: './plus-minus.component.html',
   styleUrl: './plus-minus.component.scss',
 })
-export class PlusMinusComponent implements OnInit {
-  private readonly service = inject(CoreService).dashboardsService;
-  private readonly logger = inject(Logger);
+export class PlusMinusComponent extends TeamChoices {
   private readonly beginTeam = trackChoices();
   private readonly beginTotals = trackChoices();
   private team?: TeamStatsAggregate;
 
-  teams: readonly DashboardTeamOption[] = [];
   selectedTeam: number | null = null;
   seasonOptions: readonly DashboardGameOption[] = [];
   seasons: DashboardGameOption[] = [];
@@ -78,10 +69,6 @@ export class PlusMinusComponent implements OnInit {
     { code: '% SHOOT', color: '#2eb67d' },
     { code: '% LOST BALLS', color: '#E01E5A' },
   ];
-
-  async ngOnInit(): Promise<void> {
-    this.teams = (await this.answerTo(this.service.getTeams('COMPLETE_MODE'))) ?? [];
-  }
 
   get teamEfficiencyModel(): TeamEfficiency {
     return teamEfficiencyOf(this.team, this.selectedPhase);
@@ -106,7 +93,7 @@ export class PlusMinusComponent implements OnInit {
     this.resetTeamAndPlayer();
     this.selectedTeam = teamId;
     this.seasonOptions = this.seasons = [];
-    const games = await this.answerTo(this.service.generateSeason(teamId, false, '', 'COMPLETE_MODE'));
+    const games = await this.answerTo(this.dashboardsService.generateSeason(teamId, false, '', 'COMPLETE_MODE'));
     if (!games || !isNewest()) return;
     this.seasonOptions = games;
     await this.seasonChange(newestSix(games));
@@ -117,8 +104,8 @@ export class PlusMinusComponent implements OnInit {
     this.seasons = games;
     if (!this.selectedTeam) return;
     const isNewest = this.beginTotals();
-    this.service.setSeason(games);
-    const request = this.service.getTotals(
+    this.dashboardsService.setSeason(games);
+    const request = this.dashboardsService.getTotals(
       [this.selectedTeam],
       games.map(({ gameId }) => gameId),
     );
@@ -154,12 +141,11 @@ export class PlusMinusComponent implements OnInit {
     this.combinations = [emptyCombination(), emptyCombination()];
   }
 
-  private async answerTo<Answer>(request: Promise<Answer>): Promise<Answer | undefined> {
-    try {
-      return await request;
-    } catch (error) {
-      this.logger.error('Plus/minus could not read what it needs', error);
-      return undefined;
-    }
+  protected override offerTeams(): Promise<void> {
+    return this.onTypeChange('COMPLETE_MODE');
+  }
+
+  protected forgetTeams(): void {
+    this.resetTeamAndPlayer();
   }
 }

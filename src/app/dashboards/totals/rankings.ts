@@ -1,12 +1,6 @@
 import type { PlayerStatsAggregate, TeamStatsAggregate } from '../../api/model/statistics.model';
 import type { StatsColumn } from '../../core/widgets/stats-table/stats-column.model';
-import {
-  type Aggregate,
-  type AggregateField,
-  failedShots,
-  figureOf,
-  figuresOf,
-} from '../../stats-data/aggregate-figures';
+import { type AggregateField, failedShots, figureOf, figuresOf } from '../../stats-data/aggregate-figures';
 import { sumAssists } from '../../stats-data/player-stats-table-mapper';
 import { toOneDecimal } from '../../stats-library/figure-text';
 import { percentage } from '../../stats-library/percentage';
