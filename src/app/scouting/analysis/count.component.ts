@@ -27,9 +27,13 @@ addIcons({ videocamOutline });
     }
   `,
   styles: `
+    :host {
+      font-family: var(--vel-font-heading);
+      font-weight: 600;
+    }
+
     button {
-      min-width: 20px;
-      min-height: 36px;
+      position: relative;
       padding: 0;
       border: 0;
       background: none;
@@ -38,6 +42,13 @@ addIcons({ videocamOutline });
       text-decoration: underline 1px;
       text-underline-offset: 4px;
       cursor: pointer;
+
+      // The finger needs more room than the number.
+      &::after {
+        position: absolute;
+        inset: -12px -8px;
+        content: '';
+      }
     }
 
     ion-icon {

@@ -27,8 +27,6 @@ const PLAIN = [
   'PossessionsSuperiority',
   'GoalsEquality',
   'PossessionsEquality',
-  'Goals7Meters',
-  'Shots7Meters',
 ];
 
 type Read = (figure: string) => number;
@@ -40,6 +38,8 @@ interface OwnFigures {
   lostBalls: number;
   /** Only players have them. */
   possessionEvents?(part?: string): number;
+  /** 7-metre goals that a goalkeeper received: the back end counts them with the player's own. */
+  received7Meters?: number;
 }
 
 export function mapPlayerGeneralStats(player: PlayerStatsAggregate): GeneralStatsView {
@@ -50,6 +50,7 @@ export function mapPlayerGeneralStats(player: PlayerStatsAggregate): GeneralStat
     assist: read('Assist'),
     lostBalls: read('LostBalls'),
     possessionEvents: (part) => sumTotalPossessionEvents(player, part),
+    received7Meters: read('GkReceived7m'),
   });
   return withAverages(totals, Number(player.totalGamesPlayed));
 }
@@ -81,6 +82,7 @@ export function fillGeneralStatsFromPlayerStats(game: PlayerGameStats): GeneralS
     assist: game.assist,
     lostBalls: game.lostBalls,
     possessionEvents: (part) => sumGamePossessionEvents(game, part),
+    received7Meters: read('GkReceivedGoals7Meters'),
   });
 }
 
@@ -96,7 +98,7 @@ export function fillGeneralStatsFromTeamStats(game: TeamGameStats): GeneralStats
 
 function toView(read: Read, own: OwnFigures): GeneralStatsView {
   const inPhases = (figure: string) => sumOf(PHASES, (phase) => read(figure + phase));
-  const events = own.possessionEvents;
+  const { possessionEvents: events, received7Meters = 0 } = own;
   const figures: Record<string, number> = {
     ...Object.fromEntries(PLAIN.map((name) => [name, read(name)])),
     ...Object.fromEntries(PHASES.map((phase) => [`Possessions${phase}`, own.possessionsIn(phase)])),
@@ -114,6 +116,8 @@ function toView(read: Read, own: OwnFigures): GeneralStatsView {
     LostBalls: own.lostBalls,
     FailedShots: inPhases('FailedShots'),
     PostOuts: inPhases('PostOut'),
+    Goals7Meters: read('Goals7Meters') - received7Meters,
+    Shots7Meters: read('Shots7Meters') - received7Meters,
   };
   return Object.fromEntries(Object.entries(figures).map(([name, value]) => [`total${name}`, String(value)]));
 }

@@ -25,6 +25,14 @@ describe('general statistics', () => {
     });
   });
 
+  it("of a goalkeeper don't count the 7-metre goals that he received", () => {
+    const figures = { totalGoals7Meters: '18', totalShots7Meters: '19', totalGkReceived7m: '17' };
+    expect(mapPlayerGeneralStats(playerWith(figures))).toMatchObject({
+      totalGoals7Meters: '1',
+      totalShots7Meters: '2',
+    });
+  });
+
   it('of a team agree in totals and averages, though the back end rounds', () => {
     const team = teamWith({
       ...{ totalGoals: '188', avgGoals: '31.3', totalPossFastBreak: '63' },
@@ -58,7 +66,7 @@ it('a player who keeps no goal received none; what is missing counts as 0', () =
 });
 
 it('the counts of a game are those of its team, and "X" where nobody counts', () => {
-  const game = { ...gameWith({ goals: 30, assistLbLp: 2, assistCbLw: 3 }), game: { gameId: 4 } };
+  const game = { ...gameWith({ goals: 30 }), assistLbLp: 2, assistCbLw: 3, game: { gameId: 4 } };
   delete (game as Partial<typeof game>).assist;
   expect(bodyCounts(game as unknown as TeamGameStats)).toMatchObject({ assits: '5', goals: '30', actionEquality: 'X' });
 });

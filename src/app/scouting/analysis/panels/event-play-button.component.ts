@@ -17,7 +17,7 @@ export interface EventButtonItem {
   selector: 'app-event-play-button',
   imports: [IonIcon, TranslatePipe],
   template: `
-    <button type="button" [class.dark]="isDarkBtn">
+    <button type="button" [class.dark]="isDarkBtn" [class.small]="smallFontSize">
       <span><ion-icon name="play-circle-outline" aria-hidden="true" /> {{ event.name | translate }}</span>
       @if (value === 'X') {
         <ion-icon class="count" name="videocam-outline" aria-hidden="true" />
@@ -34,4 +34,5 @@ export class EventPlayButtonComponent {
   @Input() value?: string | number | null;
   /** For the heading of a panel. */
   @Input() isDarkBtn = false;
+  @Input() smallFontSize = false;
 }

@@ -1,6 +1,5 @@
 import { Component, inject, Input } from '@angular/core';
 import { IonIcon } from '@ionic/angular';
-import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { caretForward } from 'ionicons/icons';
 import type { EventPropMapEntry } from '../../../core/clip-search.model';
@@ -33,7 +32,6 @@ const buttons = {
     ShortDatePipe,
     ShotTransformPipe,
     TeamScoreTableComponent,
-    TranslatePipe,
   ],
   templateUrl: './scouting-accordion.component.html',
   styleUrls: ['./figure-columns.scss', './scouting-accordion.component.scss'],
@@ -49,7 +47,7 @@ export class ScoutingAccordionComponent {
   protected wasOpened = false;
 
   protected get competition(): string {
-    return this.core.accountEquipoService.selectedAccountEquipo$.value?.name || 'Competition';
+    return this.core.accountEquipoService.selectedAccountEquipo$.value?.name || this.core.trans.instant('Competition');
   }
 
   protected get buttons(): typeof buttons.player {

@@ -3,6 +3,7 @@ import { CoreService } from '../../../core/core.service';
 import { ExecutionPositionComponent } from '../../../stats-views/shots/execution-position/execution-position.component';
 import { ShotTransformPipe } from '../../../stats-views/shots/shot-transform.pipe';
 import { TypePlayerTeamGameSelectorComponent } from '../../form/type-player-team-game-selector.component';
+import { ColumnHeadDirective } from '../column-head.directive';
 import { FigureReader } from '../figure-reader';
 import { LastGamesTableComponent } from '../tables/last-games-table.component';
 import { TeamOffDeffTableComponent } from '../tables/team-off-deff-table.component';
@@ -13,6 +14,7 @@ import { readPlayerFigures } from './player-figures';
 @Component({
   selector: 'app-player',
   imports: [
+    ColumnHeadDirective,
     ExecutionPositionComponent,
     LastGamesTableComponent,
     ShotTransformPipe,
@@ -22,6 +24,7 @@ import { readPlayerFigures } from './player-figures';
   ],
   template: `
     <app-type-player-team-game-selector
+      appColumnHead
       class="card"
       [class.loading-card]="reader.isLoading"
       [displayGameSelector]="true"

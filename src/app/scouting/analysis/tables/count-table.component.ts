@@ -30,6 +30,11 @@ export interface CountColumn<Row> extends StatsColumn<Row> {
       }
     </app-stats-table>
   `,
+  styles: `
+    :host ::ng-deep tbody td:first-child {
+      white-space: pre-line;
+    }
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class CountTableComponent<Row> {
@@ -54,10 +59,10 @@ export class CountTableComponent<Row> {
   }
 }
 
-/** A column of counts, as wide as all of them. */
+/** A column of counts, as wide as all of them. A longer heading needs more. */
 export const countColumn = <Row>(
   prop: keyof Row & string,
   name: string,
   search?: EventPropMapEntry,
   more: Partial<CountColumn<Row>> = {},
-): CountColumn<Row> => ({ prop, name, search, width: 64, ...more });
+): CountColumn<Row> => ({ prop, name, search, width: 50, ...more });

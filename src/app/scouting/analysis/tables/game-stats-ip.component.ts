@@ -13,19 +13,23 @@ type Row = PlayerGameRow & GoalkeeperGameRow;
 
 const extra = { isExtra: true };
 const ownCounts: CountColumn<Row>[] = [
-  countColumn('possessionEvents', 'Possession Events', { label: 'Possessions' }, extra),
+  countColumn('possessionEvents', 'Possession Events', { label: 'Possessions' }, { ...extra, width: 80 }),
   countColumn('goals', 'Goals', { label: 'Goals', ev: 'GOAL', invert: false }, extra),
 ];
 const lostBalls = countColumn<Row>('lostBalls', 'Lost Balls', { label: 'Lost Balls', ev: LOST_BALLS }, extra);
+const playerScore = countColumn<Row>('playerScore', 'Player Score', undefined, {
+  ...extra,
+  text: ({ playerScore }) => formatFigure(playerScore),
+});
 
 const gameColumns = (isComplete: boolean): CountColumn<Row>[] => [
   {
     prop: 'gameDate',
     name: 'Game Date',
-    width: 100,
+    width: 102,
     text: ({ gameDate }) => formatDate(gameDate, 'mediumDate', 'en-US'),
   },
-  { prop: 'teamsName', name: 'Team Name', width: 160, isText: true },
+  { prop: 'teamsName', name: 'Team Name', width: 130, isText: true },
   ...(isComplete
     ? [countColumn<Row>('timePlayed', 'Time Played'), countColumn<Row>('playedPoses', 'Played Poses', undefined, extra)]
     : []),
@@ -37,22 +41,24 @@ const fieldPlayerColumns: CountColumn<Row>[] = [
   countColumn('failedShots', 'Failed Shots', { label: 'Failed Shots', ev: 'SAVE', invert: false }, extra),
   countColumn('postOuts', 'Post Out', { label: 'Post/Out Commited', ev: 'POST_OUT', invert: false }, extra),
   lostBalls,
-  countColumn('lostBallsPerc', 'Lost Balls Perc', undefined, extra),
-  countColumn('eff', 'Efficiency', undefined, extra),
-  countColumn('shootEff', 'Shot Efficiency', undefined, extra),
-  countColumn('playerScore', 'Player Score', undefined, extra),
+  countColumn('lostBallsPerc', 'Lost Balls Perc', undefined, { ...extra, width: 58 }),
+  countColumn('eff', 'Efficiency', undefined, { ...extra, width: 74 }),
+  countColumn('shootEff', 'Shot Efficiency', undefined, { ...extra, width: 74 }),
+  playerScore,
 ];
 
 const goalkeeperColumns: CountColumn<Row>[] = [
   ...ownCounts,
-  countColumn('goalsReceived', 'Goals Received', { label: 'Goals Received', ev: 'GOAL', invert: true }, extra),
+  countColumn(
+    'goalsReceived',
+    'Goals Received',
+    { label: 'Goals Received', ev: 'GOAL', invert: true },
+    { ...extra, width: 70 },
+  ),
   countColumn('saves', 'Saves', { label: 'Saves', ev: 'SAVE', invert: true }, extra),
   lostBalls,
   countColumn('saveEff', 'Save Eff', undefined, extra),
-  countColumn('playerScore', 'Player Score', undefined, {
-    ...extra,
-    text: ({ playerScore }) => formatFigure(playerScore),
-  }),
+  playerScore,
 ];
 
 /** A player game by game. Whoever kept the goal in the newest one is shown as a goalkeeper. */

@@ -11,7 +11,7 @@ type Row = GameSystemStatsViewRow;
 const extra = { isExtra: true };
 const columns: CountColumn<Row>[] = [
   { prop: 'system', name: 'System', width: 130, text: nameOfAction },
-  countColumn('numberOfActionsPlayed', 'Time Played'),
+  countColumn('numberOfActionsPlayed', 'Time Played (actions)'),
   countColumn('numberOfGoals', 'Nº Goals', { label: 'Goals', ev: 'GOAL' }),
   countColumn('numberOfSaves', 'Nº Saves', { label: 'Saves', ev: 'SAVE', invert: false }),
   countColumn('numberOfPostOuts', 'Nº Post / Out', { label: 'Post / Outs', ev: 'POST_OUT' }, extra),
@@ -26,7 +26,7 @@ const columns: CountColumn<Row>[] = [
     'numberOfSuspension',
     'Nº Suspension',
     { label: 'Suspenssions', ev: ['2MIN_PROVOKE', '7M_PROVOKE_SUSPENSION', '2_MIN'] },
-    { ...extra, width: 82 },
+    { ...extra, width: 86 },
   ),
   countColumn('numberOfLostBall', 'Nº Lost Balls', { label: 'Lost Balls', ev: LOST_BALLS }, extra),
   countColumn('percentageGoals', 'Goals %', undefined, {

@@ -11,14 +11,20 @@ type Row = PlayerGameStats;
 const inPhases = (word: 'possessions' | 'failedShots') => (game: Row) =>
   sumOf(PHASES, (phase) => game[`${word}${phase}`]);
 
+const own = { invert: false, targetAssist: false };
 const columns: CountColumn<Row>[] = [
-  { prop: 'gameDesc', name: 'Games', width: 110 },
-  countColumn('possessionsPlayed', 'PE', { label: 'All played events' }, { text: inPhases('possessions') }),
-  countColumn('goals', 'Goals', { label: 'Goals', ev: 'GOAL' }),
-  countColumn('assist', 'Ass', { label: 'Assists', ev: 'GOAL', targetAssist: true }),
-  countColumn('failedShotsFastBreak', 'FS', { label: 'Failed Shots', ev: 'SAVE' }, { text: inPhases('failedShots') }),
-  countColumn('postOut', 'Post Outs', { label: 'Post Outs', ev: 'POST_OUT' }),
-  countColumn('lostBalls', 'LB', { label: 'Lost Balls', ev: LOST_BALLS }),
+  { prop: 'gameDesc', name: 'Games', width: 90 },
+  countColumn('possessionsPlayed', 'PE', { label: 'All played events', ...own }, { text: inPhases('possessions') }),
+  countColumn('goals', 'Goals', { label: 'Goals', ev: 'GOAL', ...own }),
+  countColumn('assist', 'Ass', { label: 'Assists', ev: 'GOAL', invert: false, targetAssist: true }),
+  countColumn(
+    'failedShotsFastBreak',
+    'FS',
+    { label: 'Failed Shots', ev: 'SAVE', ...own },
+    { text: inPhases('failedShots') },
+  ),
+  countColumn('postOut', 'Post Outs', { label: 'Post Outs', ev: 'POST_OUT', ...own }),
+  countColumn('lostBalls', 'LB', { label: 'Lost Balls', ev: LOST_BALLS, ...own }),
 ];
 
 /** A player game by game, in short. */

@@ -12,11 +12,11 @@ const columns: CountColumn<Row>[] = [
   {
     prop: 'playerName',
     name: 'Players',
-    width: 124,
+    width: 120,
     text: ({ playerName, playerBackNumber }) => `${playerName} - ${playerBackNumber ?? ''}`,
   },
-  countColumn('possessionEvents', 'Possession Events', { label: 'All player events' }, { width: 88 }),
-  countColumn('totalGoals', 'Goals', { label: 'Goals', ev: 'GOAL' }, { width: 54 }),
+  countColumn('possessionEvents', 'Possession Events', { label: 'All player events' }, { width: 80 }),
+  countColumn('totalGoals', 'Goals', { label: 'Goals', ev: 'GOAL' }),
   countColumn('totalAssists', 'Assists', { label: 'Assists', ev: 'GOAL', targetAssist: true }),
   countColumn('totalFailedShots', 'Failed Shots', { label: 'Failed Shots', ev: 'SAVE' }, extra),
   countColumn(
@@ -29,7 +29,11 @@ const columns: CountColumn<Row>[] = [
   countColumn('totalPostOut', 'Post Outs', { label: 'Post / Outs', ev: 'POST_OUT' }, extra),
   countColumn('totalLostBalls', 'Lost Balls', { label: 'Lost Balls', ev: LOST_BALLS, invert: false }, extra),
   countColumn('avgLostBall', 'Lost Balls %', undefined, extra),
-  countColumn('avgEfficiency', 'Eff %', undefined, { ...extra, text: ({ avgEfficiency }) => `${avgEfficiency} %` }),
+  countColumn('avgEfficiency', 'Eff %', undefined, {
+    ...extra,
+    width: 72,
+    text: ({ avgEfficiency }) => `${avgEfficiency} %`,
+  }),
   countColumn('avgShotEfficiency', 'Shoot Efficiency', undefined, {
     ...extra,
     width: 80,

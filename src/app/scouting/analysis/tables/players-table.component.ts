@@ -7,19 +7,19 @@ import { ofPlayer } from './players-table-complete.component';
 
 type Row = PlayerStatsAggregate;
 
+const own = { invert: false, targetAssist: false };
 const columns: CountColumn<Row>[] = [
   {
     prop: 'playerName',
     name: 'Players',
     width: 120,
-    cellClass: () => 'lines',
     text: ({ playerName, playerPosition, playerBackNumber }) =>
-      `${playerName}\n${playerPosition.toUpperCase()} ${playerBackNumber ?? ''}`,
+      `${playerName}\n${playerPosition?.toUpperCase() ?? ''} ${playerBackNumber ?? ''}`,
   },
   countColumn('totalTime', 'Min', undefined, { text: ({ totalTime }) => formatMinutesSeconds(Number(totalTime)) }),
-  countColumn('totalGoals', 'Goals', { label: 'Goal', ev: 'GOAL', invert: false }),
-  countColumn('totalSaves', 'Saves', { label: 'Save', ev: 'SAVE', invert: true }),
-  countColumn('totalLostBall', 'Lost Balls', { label: 'Lost Ball', ev: 'LOST_BALL', invert: false }),
+  countColumn('totalGoals', 'Goals', { label: 'Goal', ev: 'GOAL', ...own }),
+  countColumn('totalSaves', 'Saves', { label: 'Save (goalkeeper)', ev: 'SAVE', invert: true, targetAssist: false }),
+  countColumn('totalLostBall', 'Lost Balls', { label: 'Lost Ball', ev: 'LOST_BALL', ...own }),
 ];
 
 /** The players of a team, in short. */
@@ -33,11 +33,6 @@ const columns: CountColumn<Row>[] = [
       [targetOf]="ofPlayer"
       [targetSelection]="targetSelection"
     />
-  `,
-  styles: `
-    :host ::ng-deep .lines {
-      white-space: pre-line;
-    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

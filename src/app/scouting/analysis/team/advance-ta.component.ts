@@ -38,7 +38,12 @@ import type { TeamFigures } from './team-figures';
       </section>
       <section>
         <h2>{{ 'Events Summary' | translate }}</h2>
-        <app-event-buttons [buttons]="summaryButtons" [counts]="eventsSummary" [targetSelection]="figures.target" />
+        <app-event-buttons
+          [buttons]="summaryButtons"
+          [counts]="eventsSummary"
+          [smallFontSize]="true"
+          [targetSelection]="figures.target"
+        />
         <h2>{{ 'Connections & Goals' | translate }}</h2>
         <div class="picture" [innerHTML]="figures.connectionPicture | safe: 'html'"></div>
       </section>

@@ -4,6 +4,7 @@ import { SafePipe } from '../../../core/pipes/safe.pipe';
 import { ExecutionPositionComponent } from '../../../stats-views/shots/execution-position/execution-position.component';
 import { ShotTransformPipe } from '../../../stats-views/shots/shot-transform.pipe';
 import { TypePlayerTeamGameSelectorComponent } from '../../form/type-player-team-game-selector.component';
+import { ColumnHeadDirective } from '../column-head.directive';
 import { FigureReader } from '../figure-reader';
 import { GameSystemTableComponent } from '../tables/game-system-table.component';
 import { PlayersTableComponent } from '../tables/players-table.component';
@@ -15,6 +16,7 @@ import { readTeamFigures } from './team-figures';
 @Component({
   selector: 'app-team',
   imports: [
+    ColumnHeadDirective,
     ExecutionPositionComponent,
     GameSystemTableComponent,
     PlayersTableComponent,
@@ -26,6 +28,7 @@ import { readTeamFigures } from './team-figures';
   ],
   template: `
     <app-type-player-team-game-selector
+      appColumnHead
       class="card"
       [class.loading-card]="reader.isLoading"
       [displayGameSelector]="true"
@@ -63,7 +66,7 @@ import { readTeamFigures } from './team-figures';
       <app-game-system-table class="card" [dataToDisplay]="figures.actions" [targetSelection]="figures.target" />
     }
   `,
-  styleUrl: '../comparison-column.scss',
+  styleUrls: ['../panels/connection-picture.scss', '../comparison-column.scss'],
 })
 export class ScoutingTeamComponent {
   private readonly core = inject(CoreService);
