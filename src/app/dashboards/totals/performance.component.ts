@@ -76,6 +76,13 @@ const inGoals = (value: number) => value.toFixed(0);
       gap: var(--vel-space-2);
     }
 
+    @container (width < 820px) {
+      .choices {
+        grid-template-columns: minmax(0, 1fr);
+        gap: 0;
+      }
+    }
+
     app-chart {
       height: max(170px, 100cqi / 7);
     }

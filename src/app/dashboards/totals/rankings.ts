@@ -117,14 +117,14 @@ export function toRankings(
   text: (key: string) => string,
 ): Record<'goalkeepers' | 'actionEvents' | 'offenseAndDefense', RankingGroup[]> {
   const goalkeepers = players.filter(({ playerPosition }) => playerPosition === 'gk');
-  const column = (code: string, prop: keyof TotalsRankingRow = 'value', width = 104): RankingColumn => ({
+  const column = (code: string, prop: keyof TotalsRankingRow = 'value', width = 108): RankingColumn => ({
     ...{ prop, code, width },
     sortable: true,
   });
   const table = (name: string, columns: readonly RankingColumn[], rows: TotalsRankingRow[], limit = TOP): Ranking => ({
     columns: [
       { prop: 'sequenceNumber', code: '', width: 24 },
-      { prop: 'name', code: name, width: 92, isText: true, sortable: true },
+      { prop: 'name', code: name, width: 90, isText: true, sortable: true },
       ...columns,
     ],
     ...{ rows, limit },
