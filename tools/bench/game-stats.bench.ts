@@ -110,8 +110,8 @@ Statistics of a game, medians of ${rounds} rounds in a browser slowed four times
 opened without a record           ${median(times.empty).toFixed(0)} ms
 opened with 1200 records          ${median(times.long).toFixed(0)} ms
 ratio                             ${ratio.toFixed(2)} (aim: below 2)
-"DOWNLOAD PDF" to the first page   ${median(documents.report).toFixed(0)} ms
-"View file" to the first page      ${median(documents.file).toFixed(0)} ms
+"DOWNLOAD PDF" to the first page  ${median(documents.report).toFixed(0)} ms
+"View file" to the first page     ${median(documents.file).toFixed(0)} ms
 ratio                             ${(median(documents.report) / median(documents.file)).toFixed(2)} (aim: below 2)
 a refresh of the public page blocks the screen for ${median(refreshes).toFixed(0)} ms (aim: below 300)`);
 } finally {
