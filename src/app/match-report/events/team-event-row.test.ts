@@ -12,7 +12,7 @@ const clip = (orderId: number, second: number, more: Partial<ScoutingClipDto> = 
   }) as ScoutingClipDto;
 
 const rowsOf = (...[home, visitor]: ScoutingClipDto[][]) =>
-  toTeamEventRows(home, visitor, (id) => id && `Player ${id}`).map(({ clip, second, start, isHome }) => [
+  toTeamEventRows(home, visitor, () => undefined).map(({ clip, second, start, isHome }) => [
     clip.orderId,
     isHome,
     second,
