@@ -31,14 +31,12 @@ Chart.register(
 // It would stand in every other chart too.
 Chart.defaults.plugins.legend.display = false;
 
-const [INK, QUIET, RULE, ZERO] = ['#0e375f', '#5a7088', '#dce6ee', '#5a7088'];
+const [INK, QUIET, RULE] = ['#0e375f', '#5a7088', '#dce6ee'];
 const FAMILY = "'Inter Variable', 'Inter', sans-serif";
 /** Ticks of ten up to here; above they would stand too close. */
 const MOST_IN_TENS = 60;
 /** Pixels of a character in a bar's value. */
 const CHARACTER = 7.5;
-
-type Kind = ChartKind;
 
 @Component({
   selector: 'app-chart-canvas',
@@ -64,7 +62,7 @@ type Kind = ChartKind;
   `,
 })
 export class ChartCanvasComponent implements OnChanges {
-  @Input({ required: true }) kind!: Kind;
+  @Input({ required: true }) kind!: ChartKind;
   @Input({ required: true }) labels: readonly ChartLabel[] = [];
   @Input({ required: true }) series: readonly ChartSeries[] = [];
   @Input() name = '';
@@ -73,9 +71,9 @@ export class ChartCanvasComponent implements OnChanges {
   @Input() legendSize = 13;
   @Input() valueText?: (value: number) => string;
 
-  protected readonly plugins = [dataLabels as Plugin<Kind>];
-  protected data: ChartData<Kind> = { datasets: [] };
-  protected options: ChartOptions<Kind> = {};
+  protected readonly plugins = [dataLabels as Plugin<ChartKind>];
+  protected data: ChartData<ChartKind> = { datasets: [] };
+  protected options: ChartOptions<ChartKind> = {};
   protected description = '';
 
   ngOnChanges(): void {
@@ -108,7 +106,7 @@ export class ChartCanvasComponent implements OnChanges {
     };
   }
 
-  private buildOptions(): ChartOptions<Kind> {
+  private buildOptions(): ChartOptions<ChartKind> {
     const { legend, valueText } = this;
     return {
       animation: false,
@@ -158,7 +156,7 @@ export class ChartCanvasComponent implements OnChanges {
   }
 
   /** From 0 on, else small differences look large. */
-  private radarScales(): ChartOptions<Kind>['scales'] {
+  private radarScales(): ChartOptions<ChartKind>['scales'] {
     return {
       r: {
         beginAtZero: true,
@@ -170,7 +168,7 @@ export class ChartCanvasComponent implements OnChanges {
     };
   }
 
-  private scales(): ChartOptions<Kind>['scales'] {
+  private scales(): ChartOptions<ChartKind>['scales'] {
     const highest = Math.max(...this.series.flatMap(({ data }) => data), 0);
     const isInTens = this.valueText && highest <= MOST_IN_TENS;
     return {
@@ -190,7 +188,7 @@ export class ChartCanvasComponent implements OnChanges {
           if (this.valueText) axis.max *= this.areValuesUpright(axis.chart) ? 1.4 : 1.15;
         },
         border: { display: false },
-        grid: { color: ({ tick }) => (tick?.value === 0 ? ZERO : RULE) },
+        grid: { color: ({ tick }) => (tick?.value === 0 ? QUIET : RULE) },
         ticks: { color: QUIET, font: this.font(11), ...(isInTens && { stepSize: 10 }) },
       },
     };
