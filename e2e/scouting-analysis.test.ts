@@ -1,4 +1,5 @@
 import { expect } from 'vitest';
+import { PastGamesPage } from './pages/past-games-page';
 import { ScoutingPage } from './pages/scouting-page';
 import type { User } from './user';
 import { test } from './velmora';
@@ -67,11 +68,23 @@ test('a player is shown game by game, and his games can be kept', async ({ user 
   await popover.getByRole('button', { name: 'Confirm' }).click();
   await user.sees('Successfully saved on selected Watchlist!');
 
-  await user.opens('/account/1/scouting/watchlist');
-  await page.getByText('Opponents', { exact: true }).click();
-  await page.getByText('Saturday').click();
-  await expect.poll(() => player.chosenGames()).toBe('2 games');
-  await expect.poll(() => page.locator('app-player-card').innerText()).toContain('Sara Ibáñez');
+  const openSaved = async () => {
+    await user.opens('/account/1/scouting/watchlist');
+    await page.getByText('Opponents', { exact: true }).click();
+    await page.getByText('Saturday').click();
+    await expect.poll(() => player.chosenGames()).toBe('2 games');
+    await expect.poll(() => page.locator('app-player-card').innerText()).toContain('Sara Ibáñez');
+  };
+  await openSaved();
+
+  await user.opens('/account/1/game/search');
+  await new PastGamesPage(page).startSeason('Next one');
+  await openSaved();
+  await user.reloads();
+  await player.openTab('Games');
+  await player.openTab('Game Video');
+  await player.panel('Alba Nord (29) - Costa Verde (34)').waitFor();
+  await player.panel('Costa Verde (32) - Alba Nord (30)').waitFor();
 });
 
 test('each column of a comparison keeps to the team in its form', async ({ user }) => {

@@ -28,7 +28,7 @@ addIcons({ videocamOutline });
   `,
   styles: `
     :host {
-      font-family: var(--vel-font-heading);
+      font-family: var(--count-font, var(--vel-font-heading));
       font-weight: 600;
     }
 

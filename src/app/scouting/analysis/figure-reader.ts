@@ -1,4 +1,6 @@
+import { inject } from '@angular/core';
 import type { TargetSelection } from '../../core/clip-search.model';
+import { Logger } from '../../core/logger';
 import { trackChoices } from '../../stats-data/newest-choice';
 
 /**
@@ -7,6 +9,7 @@ import { trackChoices } from '../../stats-data/newest-choice';
  */
 export class FigureReader<Figures> {
   private readonly beginChoice = trackChoices();
+  private readonly logger = inject(Logger);
 
   figures?: Figures;
   isLoading = false;
@@ -16,7 +19,10 @@ export class FigureReader<Figures> {
   async show(target: TargetSelection): Promise<void> {
     const isNewest = this.beginChoice();
     this.isLoading = true;
-    const figures = await this.read({ ...target }).catch(() => undefined);
+    const figures = await this.read({ ...target }).catch((error: unknown) => {
+      this.logger.error('The figures of a selection could not be shown', error);
+      return undefined;
+    });
     if (!isNewest()) return;
     this.figures = figures;
     this.isLoading = false;

@@ -17,11 +17,11 @@ export interface CountColumn<Row> extends StatsColumn<Row> {
   template: `
     <app-stats-table [areAllColumnsShown]="areAllColumnsShown" [columns]="columns" [isDense]="true" [rows]="rows">
       @for (column of columns; track column.prop) {
-        @if (column.search || searchOf) {
+        @if (column.search) {
           <ng-template [appStatsCell]="column.prop" [appStatsCellOf]="rows" let-row>
             <app-count
               [opensNone]="opensNone"
-              [search]="searchIn(row, column)"
+              [search]="searchOf(row, column.search)"
               [targetSelection]="targetOf(targetSelection, row)"
               [value]="valueOf(row, column)"
             />
@@ -31,8 +31,17 @@ export interface CountColumn<Row> extends StatsColumn<Row> {
     </app-stats-table>
   `,
   styles: `
-    :host ::ng-deep tbody td:first-child {
-      white-space: pre-line;
+    // No word of a heading breaks, in whatever language.
+    :host ::ng-deep table.fixed {
+      table-layout: auto;
+    }
+
+    :host ::ng-deep tbody td {
+      height: var(--vel-touch);
+
+      &:first-child {
+        white-space: pre-line;
+      }
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -47,19 +56,15 @@ export class CountTableComponent<Row> {
   @Input() targetOf: (target: TargetSelection | null | undefined, row: Row) => TargetSelection | null | undefined = (
     target,
   ) => target;
-  /** For tables whose rows differ by what they count. */
-  @Input() searchOf?: (row: Row, search: EventPropMapEntry | undefined, prop: string) => EventPropMapEntry | undefined;
-
-  protected searchIn(row: Row, { search, prop }: CountColumn<Row>): EventPropMapEntry | undefined {
-    return this.searchOf ? this.searchOf(row, search, prop) : search;
-  }
+  /** Narrows the search to what the row is about. */
+  @Input() searchOf: (row: Row, search: EventPropMapEntry) => EventPropMapEntry = (_row, search) => search;
 
   protected valueOf(row: Row, { text, prop }: CountColumn<Row>): string | number | null | undefined {
     return text ? text(row) : ((row as Record<string, unknown>)[prop] as string | number | undefined);
   }
 }
 
-/** A column of counts, as wide as all of them. A longer heading needs more. */
+/** A column of counts, as wide as all of them. */
 export const countColumn = <Row>(
   prop: keyof Row & string,
   name: string,

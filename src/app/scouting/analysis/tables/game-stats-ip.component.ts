@@ -13,7 +13,7 @@ type Row = PlayerGameRow & GoalkeeperGameRow;
 
 const extra = { isExtra: true };
 const ownCounts: CountColumn<Row>[] = [
-  countColumn('possessionEvents', 'Possession Events', { label: 'Possessions' }, { ...extra, width: 80 }),
+  countColumn('possessionEvents', 'Possession Events', { label: 'Possessions' }, extra),
   countColumn('goals', 'Goals', { label: 'Goals', ev: 'GOAL', invert: false }, extra),
 ];
 const lostBalls = countColumn<Row>('lostBalls', 'Lost Balls', { label: 'Lost Balls', ev: LOST_BALLS }, extra);
@@ -41,20 +41,15 @@ const fieldPlayerColumns: CountColumn<Row>[] = [
   countColumn('failedShots', 'Failed Shots', { label: 'Failed Shots', ev: 'SAVE', invert: false }, extra),
   countColumn('postOuts', 'Post Out', { label: 'Post/Out Commited', ev: 'POST_OUT', invert: false }, extra),
   lostBalls,
-  countColumn('lostBallsPerc', 'Lost Balls Perc', undefined, { ...extra, width: 58 }),
-  countColumn('eff', 'Efficiency', undefined, { ...extra, width: 74 }),
-  countColumn('shootEff', 'Shot Efficiency', undefined, { ...extra, width: 74 }),
+  countColumn('lostBallsPerc', 'Lost Balls Perc', undefined, extra),
+  countColumn('eff', 'Efficiency', undefined, extra),
+  countColumn('shootEff', 'Shot Efficiency', undefined, extra),
   playerScore,
 ];
 
 const goalkeeperColumns: CountColumn<Row>[] = [
   ...ownCounts,
-  countColumn(
-    'goalsReceived',
-    'Goals Received',
-    { label: 'Goals Received', ev: 'GOAL', invert: true },
-    { ...extra, width: 70 },
-  ),
+  countColumn('goalsReceived', 'Goals Received', { label: 'Goals Received', ev: 'GOAL', invert: true }, extra),
   countColumn('saves', 'Saves', { label: 'Saves', ev: 'SAVE', invert: true }, extra),
   lostBalls,
   countColumn('saveEff', 'Save Eff', undefined, extra),

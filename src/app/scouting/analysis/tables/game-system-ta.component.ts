@@ -26,7 +26,7 @@ const columns: CountColumn<Row>[] = [
     'numberOfSuspension',
     'Nº Suspension',
     { label: 'Suspenssions', ev: ['2MIN_PROVOKE', '7M_PROVOKE_SUSPENSION', '2_MIN'] },
-    { ...extra, width: 86 },
+    extra,
   ),
   countColumn('numberOfLostBall', 'Nº Lost Balls', { label: 'Lost Balls', ev: LOST_BALLS }, extra),
   countColumn('percentageGoals', 'Goals %', undefined, {

@@ -23,8 +23,10 @@ export function nameOfAction({ categoryName, actionDisplayName }: Row): string {
 }
 
 /** Only clips of the row's own action. */
-export const withAction = ({ actionName }: Row, search?: EventPropMapEntry): EventPropMapEntry | undefined =>
-  search && { ...search, scoutingFilters: { ...search.scoutingFilters, gameSystemAction: actionName } };
+export const withAction = ({ actionName }: Row, search: EventPropMapEntry): EventPropMapEntry => ({
+  ...search,
+  scoutingFilters: { ...search.scoutingFilters, gameSystemAction: actionName },
+});
 
 /** A team's tactical actions, in short. */
 @Component({

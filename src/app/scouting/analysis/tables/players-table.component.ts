@@ -12,7 +12,7 @@ const columns: CountColumn<Row>[] = [
   {
     prop: 'playerName',
     name: 'Players',
-    width: 120,
+    width: 96,
     text: ({ playerName, playerPosition, playerBackNumber }) =>
       `${playerName}\n${playerPosition?.toUpperCase() ?? ''} ${playerBackNumber ?? ''}`,
   },
