@@ -100,7 +100,8 @@ test('the video of a game is missing, is uploaded, and opens the match report', 
   const { page } = user;
   await page.clock.install();
   const list = await openPastGames(user);
-  const game = list.game('Monte Olivo').first();
+  await user.header.chooseTeamAccount('Juniors');
+  const game = list.game('Monte Olivo Juniors');
   await list.openMatchReport(game);
   await user.sees('Please upload the video');
   const chooser = page.waitForEvent('filechooser');
@@ -112,7 +113,7 @@ test('the video of a game is missing, is uploaded, and opens the match report', 
   await page.clock.fastForward(10_000);
   expect(await game.innerText()).toContain('ready');
   await list.openMatchReport(game);
-  await user.isAt('/account/1/game/6/match-report');
+  await user.isAt('/account/2/game/9/match-report');
 });
 
 test('all events of a game go into a folder of My Team', async ({ user, backEnd }) => {

@@ -84,7 +84,7 @@ export class ScoutingPage {
     if (clips.length)
       await window
         .locator('li')
-        .nth(Math.min(clips.length, 40) - 1)
+        .nth(Math.min(clips.length, 30) - 1)
         .waitFor();
     await window.getByRole('button', { name: 'Back' }).click();
     await window.waitFor({ state: 'detached' });

@@ -86,12 +86,13 @@ export class ScoutingService {
     return true;
   }
 
-  /** No playlist is chosen then. */
+  /** No playlist is chosen then, unless the user has gone on to another one meanwhile. */
   async createPlayList(name: string): Promise<boolean> {
     const playlist: Draft<ScoutingPlaylistDto> = { name, deleted: false, videos: [] };
+    const chosenId = this.selectedPlaylist$.value?.id;
     const isSaved = await this.save((uid, aid) => this.api.scoutingControllerPostScoutingPlaylist(uid, aid, playlist));
     if (!isSaved) return false;
-    this.selectedPlaylist$.next(undefined);
+    if (this.selectedPlaylist$.value?.id === chosenId) this.selectedPlaylist$.next(undefined);
     await this.getPlayListData();
     this.tell('Successfully');
     return true;
