@@ -67,6 +67,7 @@ const COLUMNS_OF_PHONE = 3;
 const WIDTHS: Readonly<Record<string, number>> = {
   playerName: 180,
   playedPoses: 76,
+  possessionEvents: 78,
   assists: 78,
   failedShots: 92,
   shootEff: 112,

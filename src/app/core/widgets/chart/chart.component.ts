@@ -2,12 +2,15 @@ import { Component, Input } from '@angular/core';
 import type { ChartKind, ChartLabel, ChartSeries } from './chart.model';
 import { ChartCanvasComponent } from './chart-canvas.component';
 
-/** Bars, lines or a radar, as high as its box. The chart itself is loaded when the first one is shown. */
+/**
+ * Bars, lines or a radar, as high as its box. It is drawn when it comes in sight, and loaded with the first one: tables
+ * around it needn't wait.
+ */
 @Component({
   selector: 'app-chart',
   imports: [ChartCanvasComponent],
   template: `
-    @defer (on immediate) {
+    @defer (on viewport) {
       <app-chart-canvas
         [kind]="kind"
         [labels]="labels"
@@ -18,6 +21,8 @@ import { ChartCanvasComponent } from './chart-canvas.component';
         [name]="name"
         [valueText]="valueText"
       />
+    } @placeholder {
+      <div></div>
     }
   `,
   styles: `
