@@ -156,12 +156,7 @@ export class TypePlayerTeamGameSelectorComponent implements OnInit {
     const missing = (games: DashboardGameOption[]) => wanted.filter((id) => !games.some(({ gameId }) => gameId === id));
     if (!missing(listed).length) return { games: listed };
 
-    const { accountEquipoService, seasonService } = this.core;
-    // After a reload they may not be there yet.
-    const seasons =
-      seasonService.seasons$.value ??
-      (await seasonService.getSeasons(accountEquipoService.selectedAccountEquipo$.value!.id));
-    const allSeasons = seasonIds(this.core, seasons);
+    const allSeasons = seasonIds(this.core, this.core.seasonService.seasons$.value);
     const older = (await read(allSeasons, type)).filter(({ gameId }) => missing(listed).includes(gameId));
     const games = [...listed, ...older];
     if (missing(games).length < wanted.length || type === 'LITE_MODE') return { games };
