@@ -79,12 +79,13 @@ test('a coach prints what his team achieved', async ({ user, backEnd }) => {
   const ownShots = await picture();
   await dashboards.press('Show Defense');
   await expect.poll(picture).not.toBe(ownShots);
+  await user.sees('Goals / Shoots received');
 
   await dashboards.press('Collapse All');
   await dashboards.press('PRINT REPORT');
   const report = new ReportViewer(user.page);
   expect(await report.read(1)).toContain('6 Games');
-  expect(await report.read(2)).toContain(goals);
+  expect(await report.read(2)).toContain(`Goals ${goals}`);
   const pages = await report.pages.count();
   await report.keep('team-report');
   await report.close();
