@@ -71,6 +71,11 @@ const goalkeeperColumns: CountColumn<Row>[] = [
       [targetSelection]="targetSelection"
     />
   `,
+  styles: `
+    app-columns-switch {
+      padding-inline: 12px;
+    }
+  `,
 })
 export class GameStatsIpComponent {
   @Input({ required: true }) targetSelection?: TargetSelection | null;
