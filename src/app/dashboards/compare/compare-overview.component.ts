@@ -58,7 +58,8 @@ export class CompareOverviewComponent implements OnChanges {
     return this.teams.map((team, index) => ({ label: team.name, data: team[figures], color: TEAM_COLORS[index] }));
   }
 
+  /** In short lines, which leave the radar its room. */
   private toLabels(axes: readonly string[]): string[][] {
-    return axes.map((axis) => inLines(this.core.trans.instant(axis), 18));
+    return axes.map((axis) => inLines(this.core.trans.instant(axis), 13));
   }
 }
