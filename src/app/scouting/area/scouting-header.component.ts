@@ -33,12 +33,14 @@ type PageKey = (typeof PAGES)[number]['key'];
     </nav>
   `,
   styles: `
-    h1 {
-      text-align: start;
-    }
-
     nav {
       display: flex;
+
+      // Below the title, and short of the icons in longer languages too.
+      @media (width < 768px) {
+        padding-left: var(--vel-space-1);
+        font-size: var(--vel-text-small);
+      }
     }
 
     button {
@@ -47,6 +49,7 @@ type PageKey = (typeof PAGES)[number]['key'];
       border-left: 1px solid var(--vel-muted);
       background: none;
       color: var(--vel-action);
+      font-size: inherit;
       font-weight: 600;
       line-height: 1.5;
       cursor: pointer;
