@@ -47,6 +47,8 @@ export class GameStatsHandlerService {
   gamePlayerMap = new Map<number, GamePlayerModel>();
   /** The same players, as records name them. */
   private playerRefs = new Map<number, PlayerRef>();
+  /** By the ids of a stored record: many records have the same line-up. */
+  private courts = new Map<string, PlayerRef[]>();
 
   initCore(core: CoreService): void {
     this.core = core;
@@ -94,6 +96,7 @@ export class GameStatsHandlerService {
     const { home, visitor } = this.gameModel!;
     this.gamePlayerMap = new Map([...home.players, ...visitor.players].map((player) => [player.id, player]));
     this.playerRefs = new Map(Array.from(this.gamePlayerMap, ([id, player]) => [id, toPlayerRef(player)]));
+    this.courts = new Map();
   }
 
   private findPlayer(id: number | undefined): PlayerRef | undefined {
@@ -101,17 +104,25 @@ export class GameStatsHandlerService {
   }
 
   private findCourt(stored: PlayByPlayDto, side: 'offense' | 'defense'): PlayerRef[] {
-    const ids = stored[side] ? stored[side].split(':').map(Number) : [];
-    return ids.flatMap((id) => {
+    const text = stored[side] || '';
+    const known = this.courts.get(text);
+    if (known) return known;
+    const ids = text ? text.split(':').map(Number) : [];
+    const court = ids.flatMap((id) => {
       const player = this.findPlayer(id);
       if (player) return player;
       this.logger.error(`Player ${id} from ${side} not found in gamePlayerMap`, stored, this.gamePlayerMap);
       return [];
     });
+    if (court.length === ids.length) this.courts.set(text, court);
+    return court;
   }
 }
 
 function copyFields(stored: PlayByPlayDto): Pick<PlayByPlayDto, (typeof COPIED_FIELDS)[number]> {
-  const present = COPIED_FIELDS.filter((field) => (stored[field] ?? null) !== null);
-  return Object.fromEntries(present.map((field) => [field, stored[field]])) as unknown as PlayByPlayDto;
+  const present: Record<string, unknown> = {};
+  for (const field of COPIED_FIELDS) {
+    if ((stored[field] ?? null) !== null) present[field] = stored[field];
+  }
+  return present as unknown as PlayByPlayDto;
 }

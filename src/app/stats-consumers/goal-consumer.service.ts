@@ -52,7 +52,9 @@ export class GoalConsumerService extends StatsConsumer {
   readonly selectedPlayerGoalConnectionCounters$ = this.stream<CounterModel[]>([]);
 
   private shots = new GoalConsumerCore([], []);
-  private onCourt = new CourtCounters();
+  private courtCounters = new CourtCounters();
+  /** Only a result tells who was on court: until one is asked for, these records wait. */
+  private uncounted: PlayByPlayRecord[] = [];
 
   init(): void {
     this.shots = new GoalConsumerCore(this.game.home.players, this.game.visitor.players);
@@ -82,7 +84,8 @@ export class GoalConsumerService extends StatsConsumer {
 
   /** Forgets who was on court and what the team streams showed. */
   resetTeamSubjects(): void {
-    this.onCourt = new CourtCounters();
+    this.courtCounters = new CourtCounters();
+    this.uncounted = [];
     this.homeTeamCounters$.next([]);
     this.visitorTeamCounters$.next([]);
     this.homeGoalPositionList$.next([]);
@@ -138,7 +141,7 @@ export class GoalConsumerService extends StatsConsumer {
   protected register(): void {
     this.on(
       PlayerEventModelOptions,
-      (record) => this.onCourt.add(record, this.game, this.core.playTimeService.playtimeEvents),
+      (record) => this.uncounted.push(record),
       'GoalConsumerService.subscribeToAllEvents: ',
     );
     this.on(
@@ -159,6 +162,18 @@ export class GoalConsumerService extends StatsConsumer {
       'GoalConsumerService.subscribeToPostOutEventForSubConsumer: ',
     );
     this.on(['SAVE'], (record) => this.countGoalkeeperSave(record), 'GoalConsumerService.subscribeToSaveEventForGk: ');
+  }
+
+  private get onCourt(): CourtCounters {
+    for (const record of this.uncounted.splice(0)) {
+      // One record's fault must not keep the result from being saved.
+      try {
+        this.courtCounters.add(record, this.game, this.core.playTimeService.playtimeEvents);
+      } catch (error) {
+        log.error('GoalConsumerService.onCourt', record, error);
+      }
+    }
+    return this.courtCounters;
   }
 
   private publishTeam(
