@@ -56,6 +56,7 @@ test('a corrected cut is confirmed, and plays in the tab of its team', async ({ 
   await changeCut(user, firstGoal(user), [0, 0, 40], [0, 1, 0]);
   await confirm.click();
   await confirm.waitFor({ state: 'detached' });
+  await page.locator('app-table-footer').getByText('2', { exact: true }).click();
   await page.getByRole('tab', { name: 'Alba Nord' }).click();
   await firstGoal(user).getByRole('button', { name: 'Play Video' }).click();
   await user.sees('Review last event');
@@ -92,7 +93,8 @@ test('on a phone the report shows three columns, and all with the switch on', as
   expect(await page.locator('app-team-events-table thead th').count()).toBe(4);
   expect(await page.getByRole('button', { name: 'Edit Video Cut' }).count()).toBe(0);
   await page.locator('app-match-report ion-toggle').click();
-  await page.getByRole('button', { name: 'Edit Video Cut' }).first().waitFor();
+  await page.getByRole('button', { name: 'Edit Video Cut' }).first().click();
+  await user.sees('Edit video cut');
 });
 
 test('a report that can not be shown leads back to the past games', async ({ user, backEnd }) => {

@@ -99,11 +99,20 @@ export async function openDialog<Result>(
  * For the component of a dialog that opens others: by this it closes itself. The controllers would close whichever is on
  * top, also one that is just fading away, and the tap would be lost.
  */
-export function ownDialog(): { dismiss(...answer: [data?: unknown, role?: string]): Promise<void> } {
+export function ownDialog(): {
+  dismiss(...answer: [data?: unknown, role?: string]): Promise<void>;
+  /** A tap beside it doesn't close it for as long as it is held. */
+  hold(isHeld: boolean): void;
+} {
   const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  const own = () => host.closest<HTMLIonModalElement | HTMLIonPopoverElement>('ion-modal, ion-popover');
   return {
     async dismiss(...answer) {
-      await host.closest<HTMLIonModalElement | HTMLIonPopoverElement>('ion-modal, ion-popover')?.dismiss(...answer);
+      await own()?.dismiss(...answer);
+    },
+    hold(isHeld) {
+      const dialog = own();
+      if (dialog) dialog.backdropDismiss = !isHeld;
     },
   };
 }

@@ -133,7 +133,7 @@ export class MatchReportComponent {
   protected async editCut(event: TeamEventRow): Promise<void> {
     const load = async () => (await import('./events/video-cut-edit-popover.component')).VideoCutEditPopoverComponent;
     const isChanged = await openDialog<boolean>(this.core.popoverCtrl, load, {
-      cssClass: 'confirm-popover',
+      cssClass: 'confirm-popover cut-popover',
       componentProps: { event, gameId: this.gameId },
     });
     if (isChanged) await this.events.load(this.game!);

@@ -16,6 +16,7 @@ export class MatchReportEvents {
   all: readonly TeamEventRow[] = [];
   home: readonly TeamEventRow[] = [];
   visitor: readonly TeamEventRow[] = [];
+  isLoading = false;
   isConfirming = false;
 
   get hasPendingCuts(): boolean {
@@ -25,6 +26,7 @@ export class MatchReportEvents {
   async load({ id, homeId, visitorId }: StoredGameDto): Promise<void> {
     const { gameDataService, teamService } = this.core;
     const isNewest = this.beginLoad();
+    this.isLoading = true;
     const read = (tid: number) => gameDataService.getScoutingClipsForSelection({ tid, gameList: String(id) }, true);
     try {
       const [home, visitor] = await Promise.all([read(homeId), read(visitorId), teamService.lastRead]);
@@ -37,6 +39,8 @@ export class MatchReportEvents {
     } catch (error) {
       this.logger.error('Error loading clips', error);
       if (isNewest()) this.fail('The events could not be read, please try it later!');
+    } finally {
+      if (isNewest()) this.isLoading = false;
     }
   }
 

@@ -19,22 +19,19 @@ addIcons({ filmOutline, pencilOutline, playCircleOutline });
 /** A code may break after each of its words. */
 const breakable = (code = ''): string => code.replaceAll('_', '_\u200B');
 
-const extra = { isExtra: true, isText: true };
 const columns: StatsColumn<TeamEventRow>[] = [
-  { prop: 'number', name: 'Event N', width: 58 },
-  { prop: 'team', name: 'Team Name', width: 112, isText: true },
-  { prop: 'event', name: 'Event', width: 104, isText: true, text: ({ clip }) => breakable(clip.event) },
-  { prop: 'offensePlayer', name: 'Offense Player', width: 99, ...extra },
-  { prop: 'defensePlayer', name: 'Defense Player', width: 99, ...extra },
-  { prop: 'phase', name: 'Phase', width: 99, ...extra, text: ({ clip }) => breakable(clip.phase) },
-  { prop: 'time', name: 'Event Time', width: 86, ...extra },
+  { prop: 'number', name: 'Event N', width: 64 },
+  { prop: 'team', name: 'Team Name', width: 108, isText: true },
+  { prop: 'event', name: 'Event', width: 98, isText: true, text: ({ clip }) => breakable(clip.event) },
+  { prop: 'offensePlayer', name: 'Offense Player', width: 104, isText: true },
+  { prop: 'defensePlayer', name: 'Defense Player', width: 104, isText: true },
+  { prop: 'phase', name: 'Phase', width: 93, isText: true, text: ({ clip }) => breakable(clip.phase) },
+  { prop: 'time', name: 'Event Time', width: 88, isText: true },
   { prop: 'buttons', width: 126, frozenRight: true },
 ];
-const phoneColumns = [
-  { prop: 'number', code: 'N°', width: 36 },
-  ...columns.slice(1, -1),
-  { prop: 'buttons', width: 92, frozenRight: true },
-];
+const phoneNumber = { prop: 'number', code: 'N°', width: 36 };
+const phoneColumns = [phoneNumber, ...columns.slice(1, 3), { prop: 'buttons', width: 92, frozenRight: true }];
+const allPhoneColumns = [phoneNumber, ...columns.slice(1)];
 
 /** The events of a game, page by page, each with its video. */
 @Component({
@@ -56,7 +53,8 @@ export class TeamEventsTableComponent {
   @Output() readonly editVideoClick = new EventEmitter<TeamEventRow>();
 
   protected get columns(): StatsColumn<TeamEventRow>[] {
-    return this.core.isMobileDevice ? phoneColumns : columns;
+    if (!this.core.isMobileDevice) return columns;
+    return this.allColumnsShown ? allPhoneColumns : phoneColumns;
   }
 
   protected get canEdit(): boolean {

@@ -67,6 +67,7 @@ export class VideoCutEditPopoverComponent {
     this.hasWrongEnd = eventDuration <= 0 || videoTimestamp < 0;
     if (this.hasWrongEnd) return;
     this.isSaving = true;
+    this.dialog.hold(true); // else a tap beside it would lose the times, or the news that they are saved
     const record = { ...this.row.clip, videoTimestamp, eventDuration, removeVideoCut: true };
     try {
       await this.core.gameDataService.updatePlayByPlayToGame(this.gameId, [record]);
@@ -77,5 +78,6 @@ export class VideoCutEditPopoverComponent {
       void showIconToast(toastCtrl, 'danger', message, 10_000);
     }
     this.isSaving = false;
+    this.dialog.hold(false);
   }
 }

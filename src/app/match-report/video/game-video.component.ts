@@ -24,6 +24,7 @@ import type { VideoStepRequest } from '../../tracking/video/controls/video-step.
     :host {
       display: block;
       overflow: hidden;
+      container-type: inline-size;
     }
 
     video {
