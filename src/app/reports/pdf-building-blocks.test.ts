@@ -61,16 +61,20 @@ describe('score minute by minute', () => {
 describe('resolveImageOrPlaceholder', () => {
   afterEach(() => vi.unstubAllGlobals());
 
-  it('draws the placeholder for a picture that is missing, or fails', async () => {
+  it('draws the placeholder for a picture that is missing, fails, or has no size', async () => {
     class BrokenImage {
+      onload?: () => void;
       onerror?: () => void;
-      set src(_address: string) {
-        this.onerror?.();
+      naturalWidth = 0;
+      set src(address: string) {
+        if (address === '/gone.png') this.onerror?.();
+        else this.onload?.();
       }
     }
     vi.stubGlobal('Image', BrokenImage);
-    const pictures = await Promise.all(['', '/gone.png'].map((it) => resolveImageOrPlaceholder(it, 'center', 100)));
+    const addresses = ['', '/gone.png', '/sizeless.svg'];
+    const pictures = await Promise.all(addresses.map((it) => resolveImageOrPlaceholder(it, 'center', 100)));
     const placeholder = { svg: PdfIcons.imagePlaceholder, alignment: 'center', fit: [100, 100] };
-    expect(pictures).toEqual([placeholder, placeholder]);
+    expect(pictures).toEqual([placeholder, placeholder, placeholder]);
   });
 });

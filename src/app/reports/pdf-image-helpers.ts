@@ -34,6 +34,8 @@ export async function loadPicture(address: string, width?: number): Promise<stri
     picture.src = address;
   });
   const { naturalWidth, naturalHeight } = picture;
+  // So some browsers take an SVG that tells only its proportions. What they drew of it would break the whole document.
+  if (!naturalWidth) throw new Error(`The picture ${address} has no size`);
   const scale = width ? width / naturalWidth : 1;
   const canvas = document.createElement('canvas');
   canvas.width = naturalWidth * scale;

@@ -46,7 +46,7 @@ export const pdfLayouts = {
   /** Rules only between the groups of a player's quick statistics, known by their printed labels. */
   quickStats: {
     ...grid(GREY, 1),
-    hLineWidth: (line, { table: { body } }) => (GROUP_STARTS.includes(textOf(body[line] as Content[])) ? 2 : 0),
+    hLineWidth: (line, { table: { body } }) => (line && GROUP_STARTS.includes(textOf(body[line] as Content[])) ? 2 : 0),
   },
   /** One rule, under the first row. */
   headerLineOnly: {
