@@ -78,7 +78,7 @@ function performanceColumns({ gameType, tg }: GameReportPages, players: readonly
       { ...name, width: '27%' },
       ...basicBars,
       { ...shooting, label: title('% SHOOT'), width: '13.5%' },
-      { ...score, width: '13.5%' },
+      { ...score, width: '*' },
     ];
   }
   return [
@@ -88,7 +88,7 @@ function performanceColumns({ gameType, tg }: GameReportPages, players: readonly
     { label: rate('% EFFIC.'), width: '4.83%', cell: ({ goals, events }) => `${wholePercentage(goals, events)} %` },
     { ...shooting, label: rate('% SHOOT'), width: '5%' },
     { label: rate('% LOST BALLS'), width: '6.83%', cell: ({ losts, events }) => `${wholePercentage(losts, events)} %` },
-    { ...score, width: '6.05%' },
+    { ...score, width: '*' },
   ];
 }
 
