@@ -10,8 +10,14 @@ export function formatFigure(value: number | null | undefined): string {
 /** 2.25 is "2.3" and nothing is "0.0", but 0.15 is held as a little less, and so "0.1". */
 export const toOneDecimal = (value: unknown): string => Number(value).toFixed(1);
 
-/** "12.5 %" for 1 of 8; of nothing it is 0. */
-export const toPercentText = (part: number, whole: number): string => `${toOneDecimal(percentage(part, whole))} %`;
+/** Some tables leave one before the sign. */
+type Gap = '' | ' ';
 
-/** "67%" for 66.7. Some tables leave a gap before the sign. */
-export const toWholePercent = (percent: number, gap: '' | ' ' = ''): string => `${Math.round(percent)}${gap}%`;
+/** "66.7%" */
+export const toPercent = (percent: unknown, gap: Gap = ''): string => `${toOneDecimal(percent)}${gap}%`;
+
+/** "12.5 %" for 1 of 8; of nothing it is 0. */
+export const toPercentText = (part: number, whole: number): string => toPercent(percentage(part, whole), ' ');
+
+/** "67%" for 66.7. */
+export const toWholePercent = (percent: number, gap: Gap = ''): string => `${Math.round(percent)}${gap}%`;

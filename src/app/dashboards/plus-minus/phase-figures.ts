@@ -1,5 +1,6 @@
 import type { PlayerStatsAggregate, TeamStatsAggregate } from '../../api/model/statistics.model';
 import { type AggregateField, figureOf } from '../../stats-data/aggregate-figures';
+import { toPercent } from '../../stats-library/figure-text';
 import { percentage } from '../../stats-library/percentage';
 import { sumOf } from '../../stats-library/sum-of';
 
@@ -103,4 +104,4 @@ export function combinationFigures(players: readonly PlayerStatsAggregate[], cod
 }
 
 /** An exact half counts upward. */
-const inPercent = (value: number) => `${(Math.round(value * 10) / 10).toFixed(1)}%`;
+const inPercent = (value: number) => toPercent(Math.round(value * 10) / 10);

@@ -1,12 +1,12 @@
 import type { DashboardGameOption, TeamEssentialGame } from '../../api/model/statistics.model';
 import type { StatsColumn } from '../../core/widgets/stats-table/stats-column.model';
 import type { PaceAndPhaseRow } from '../../reports/team/team-report.model';
-import { toOneDecimal } from '../../stats-library/figure-text';
+import { toOneDecimal, toPercent } from '../../stats-library/figure-text';
 
 /** Its cells are addresses. */
 export const LINKS = 'LINK TO THE GAME';
 
-const inPercent = (value: unknown) => `${toOneDecimal(value)} %`;
+const inPercent = (value: unknown) => toPercent(value, ' ');
 
 const figures: readonly [
   label: string,

@@ -1,5 +1,6 @@
 import type { TeamStatsAggregate } from '../../api/model/statistics.model';
 import type { StatsColumn } from '../../core/widgets/stats-table/stats-column.model';
+import { toWholePercent } from '../../stats-library/figure-text';
 import { wholePercentage } from '../../stats-library/percentage';
 
 type Figure = string | number;
@@ -121,6 +122,11 @@ function columnsOf<Row>(heading: string, figures: Names<Row>, shares: Names<Row>
   return [
     { prop: 'phase', name: heading, width: 96 },
     ...figures.map(([prop, name]) => ({ prop, name, width: 70 })),
-    ...shares.map(([prop, name]) => ({ prop, name, width: 70, text: (row: Row) => `${row[prop]} %` })),
+    ...shares.map(([prop, name]) => ({
+      prop,
+      name,
+      width: 70,
+      text: (row: Row) => toWholePercent(Number(row[prop]), ' '),
+    })),
   ].map((column, index) => ({ ...column, isExtra: index > 3 }));
 }

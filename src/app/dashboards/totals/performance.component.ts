@@ -4,6 +4,7 @@ import type { TeamStatsAggregate } from '../../api/model/statistics.model';
 import { ChartComponent } from '../../core/widgets/chart/chart.component';
 import { CustomTabComponent } from '../../core/widgets/tabs/custom-tab.component';
 import { CustomTabsComponent } from '../../core/widgets/tabs/custom-tabs.component';
+import { toPercent } from '../../stats-library/figure-text';
 import { SectionHeadComponent } from '../section-head.component';
 import {
   buildPhasePerformanceChart,
@@ -15,7 +16,7 @@ import {
   type TeamsChart,
 } from './performance-charts';
 
-const inPercent = (value: number) => `${value.toFixed(1)} %`;
+const inPercent = (value: number) => toPercent(value, ' ');
 const inGoals = (value: number) => value.toFixed(0);
 
 /** What the teams make of each phase and situation, as bars. */

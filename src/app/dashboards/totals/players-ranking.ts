@@ -2,7 +2,7 @@ import type { PlayerStatsAggregate } from '../../api/model/statistics.model';
 import type { StatsColumn } from '../../core/widgets/stats-table/stats-column.model';
 import { figureOf } from '../../stats-data/aggregate-figures';
 import { formatMinutesSeconds } from '../../stats-library';
-import { toOneDecimal } from '../../stats-library/figure-text';
+import { toOneDecimal, toPercent } from '../../stats-library/figure-text';
 import { percentage } from '../../stats-library/percentage';
 import { failedShotsOf, possessionEventsOf } from './rankings';
 
@@ -30,7 +30,7 @@ export interface PlayersRankingRow {
 const NOT_APPLICABLE = 'n/a';
 
 const perGame = (figure: number, games: number) => (games ? figure / games : 0);
-const inPercent = (part: number, whole: number) => `${toOneDecimal(percentage(part, whole))}%`;
+const inPercent = (part: number, whole: number) => toPercent(percentage(part, whole));
 
 /** Whoever played most comes first; in basic games, whoever ended most possessions. */
 export function toPlayersRanking(players: readonly PlayerStatsAggregate[], isLite: boolean): PlayersRankingRow[] {

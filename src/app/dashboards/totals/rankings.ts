@@ -2,7 +2,7 @@ import type { PlayerStatsAggregate, TeamStatsAggregate } from '../../api/model/s
 import type { StatsColumn } from '../../core/widgets/stats-table/stats-column.model';
 import { type AggregateField, failedShots, figureOf, figuresOf } from '../../stats-data/aggregate-figures';
 import { sumAssists } from '../../stats-data/player-stats-table-mapper';
-import { toOneDecimal } from '../../stats-library/figure-text';
+import { toPercent } from '../../stats-library/figure-text';
 import { percentage } from '../../stats-library/percentage';
 import { sumOf } from '../../stats-library/sum-of';
 
@@ -59,7 +59,7 @@ export function possessionEventsOf(player: PlayerStatsAggregate): number {
 /** "12/30 (40.0%)" */
 function share(left: number, whole: number): Row {
   const eff = percentage(left, whole);
-  return { left, eff, value: `${left}/${whole} (${toOneDecimal(eff)}%)` };
+  return { left, eff, value: `${left}/${whole} (${toPercent(eff)})` };
 }
 
 /** Saves among the shots that a goalkeeper or a team's goalkeepers faced. */

@@ -1,3 +1,5 @@
+import { toWholePercent } from '../../stats-library/figure-text';
+import { percentage } from '../../stats-library/percentage';
 import { sumOf } from '../../stats-library/sum-of';
 import type { PerformanceRow } from '../game-data/game-report.model';
 import { INK } from '../panels';
@@ -75,7 +77,7 @@ function bar(player: PerformanceRow, center: number, width: number, unit: number
       bottom -= height;
       // Dark on red can't be read, least of all on a copy.
       const look = { size: 12, color: color === LOST ? '#FFFFFF' : INK };
-      const share = `${Math.round((player[prop] / whole) * 100)}%`;
+      const share = toWholePercent(percentage(player[prop], whole));
       return (
         rect(center - width / 2, bottom, width, height, color) + text(center, bottom + height / 2 + 4, share, look)
       );

@@ -4,6 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { play } from 'ionicons/icons';
 import { CoreService } from '../../core/core.service';
+import { compareCells } from '../../core/widgets/stats-table/compare-cells';
 import { TooltipDirective } from '../../core/widgets/tooltip/tooltip.directive';
 import type { GameListItem } from '../../game-engine/data/game-list';
 import { publicGameAddress } from '../public-game-address';
@@ -51,7 +52,6 @@ export class TrackGameTableComponent {
   private sorted(): readonly GameListItem[] {
     if (!this.sort) return this.rows;
     const { field, isDescending } = this.sort;
-    const direction = isDescending ? -1 : 1;
-    return [...this.rows].sort((a, b) => direction * a[field].localeCompare(b[field]));
+    return [...this.rows].sort((a, b) => compareCells(a[field], b[field], isDescending));
   }
 }

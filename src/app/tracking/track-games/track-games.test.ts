@@ -140,7 +140,7 @@ test('the list shows 25 games, sorted by team on demand, and none to start with 
   const list: HTMLElement = fixture.nativeElement;
   const homes = () => [...list.querySelectorAll('.home')].map((cell) => cell.textContent);
   expect([homes().length, homes()[0], list.querySelectorAll('ion-button').length]).toEqual([25, 'Team 30', 25]);
-  for (const first of ['Team 1', 'Team 9']) {
+  for (const first of ['Team 1', 'Team 30']) {
     list.querySelector('button')!.click();
     fixture.detectChanges();
     expect(homes()[0]).toBe(first);

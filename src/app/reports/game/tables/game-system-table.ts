@@ -1,5 +1,6 @@
 import type { TableCell } from 'pdfmake/interfaces';
 import type { GameSystemStatsViewRow } from '../../../stats-library';
+import { toWholePercent } from '../../../stats-library/figure-text';
 import type { ReportSide } from '../../game-data/game-report.model';
 import { headerBand, tableOf } from '../../panels';
 import { PAGE_WIDTH } from '../../pdf-document.model';
@@ -31,7 +32,7 @@ export function addGameSystemTeamTable({ pdf, globalData }: GameReportPages, sid
 }
 
 function actionRow(action: GameSystemStatsViewRow): TableCell[] {
-  const share = (value: number) => `${Math.round(value)} %`;
+  const share = (value: number) => toWholePercent(value, ' ');
   const [name, ...figures] = dataRow([
     `${action.categoryName} - ${action.actionDisplayName}`,
     action.numberOfActionsPlayed,

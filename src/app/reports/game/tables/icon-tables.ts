@@ -1,5 +1,6 @@
 import type { ContentText, Margins, TableCell } from 'pdfmake/interfaces';
 import type { SimplifiedPlayerEventCounters, SimplifiedPlayerStatsViewModel } from '../../../stats-library';
+import { toWholePercent } from '../../../stats-library/figure-text';
 import type { PerformanceRow, ReportSide } from '../../game-data/game-report.model';
 import { emptyCell, headerBand, INK, middle, tableOf } from '../../panels';
 import { PAGE_WIDTH } from '../../pdf-document.model';
@@ -84,7 +85,7 @@ function cellOf(
   if (prop.endsWith('Bucket')) return iconGrid(kind, value as SimplifiedPlayerEventCounters | undefined);
   const row = prop === 'playerName' && findRow(player, rows);
   if (row) return { ...playerCell(row), style: 'player_cell_b6', margin: 0 };
-  const text = prop.startsWith('percentage') ? `${Math.round(Number(value))} %` : String(value ?? '');
+  const text = prop.startsWith('percentage') ? toWholePercent(Number(value), ' ') : String(value ?? '');
   return { text, fontSize: kind.fontSize, color: INK, alignment: 'center' };
 }
 

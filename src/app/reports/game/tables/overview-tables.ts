@@ -1,5 +1,6 @@
 import type { Content, ContentColumns } from 'pdfmake/interfaces';
 import { type ShootingFieldModel, shootingFieldSvg } from '../../../core/shooting-field';
+import { toWholePercent } from '../../../stats-library/figure-text';
 import { sumOf } from '../../../stats-library/sum-of';
 import { wholePercentage } from '../../../stats-library/percentage';
 import type { GoalkeeperRow, PhaseRow, QuickTableEntry, ReportSide } from '../../game-data/game-report.model';
@@ -29,7 +30,7 @@ const DOUGHNUT_CARD = 130;
 /** Between the cards at both edges and what stands in the middle of the page. */
 const GAP = (PAGE_WIDTH - 2 * CARD - DOUGHNUT_CARD) / 2;
 
-const share = (value: number) => `${value} %`;
+const share = (value: number) => toWholePercent(value, ' ');
 const savesOf = ({ goals, saves }: Pick<GoalkeeperRow, 'goals' | 'saves'>) => wholePercentage(saves, saves + goals);
 
 /** The figures of the three phases, as a card over the whole width. */
