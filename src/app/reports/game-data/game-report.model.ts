@@ -1,6 +1,11 @@
 import type { GameDto, GameType, UpdateGameResultDto } from '../../api/model/game.model';
 import type { PlayerStatsAggregate, TeamStatsAggregate } from '../../api/model/statistics.model';
-import type { CounterModel, GameSystemStatsViewRow, SimplifiedPlayerStatsViewModel } from '../../stats-library';
+import type {
+  CounterModel,
+  DuelFigure,
+  GameSystemStatsViewRow,
+  SimplifiedPlayerStatsViewModel,
+} from '../../stats-library';
 import type { ShootingFieldModel } from '../../core/shooting-field';
 import type { GoalByGoalEntry } from '../../stats-views/table-definitions';
 
@@ -128,30 +133,7 @@ export interface GoalkeeperRow extends ReportPlayer {
   saves: number;
 }
 
-/** What players did to each other, and with the ball. */
-export const reportEvents = [
-  'attackFaultProvoke',
-  'technicalMistakeProvoke',
-  'lostBallProvoke',
-  'twoMinCommit',
-  'sevenMetersCommit',
-  'sevenMSuspCommit',
-  'oneAndOneLost',
-  'foulCommit',
-  'shotBlock',
-  'attackFaultCommit',
-  'technicalMistakeCommit',
-  'lostBall',
-  'twoMinProvoke',
-  'sevenMetersProvoke',
-  'sevenMSuspProvoke',
-  'oneAndOneWon',
-  'foulReceive',
-  'shotBlocked',
-] as const;
-export type ReportEvent = (typeof reportEvents)[number];
-
-export interface PerformanceRow extends ReportPlayer, Record<ReportEvent, number> {
+export interface PerformanceRow extends ReportPlayer, Record<DuelFigure, number> {
   /** As text, whichever way the figures came. */
   playerId: string;
   rol: string;

@@ -1,10 +1,10 @@
 import type { PlayerStatsAggregate, TeamStatsAggregate } from '../../api/model/statistics.model';
 import { figureOf } from '../../stats-data/aggregate-figures';
 import { toShotConnectionCounters } from '../../stats-data/shot-connection-counter-mapper';
-import { formatMinutesSeconds } from '../../stats-library';
-import { toOneDecimal } from '../../stats-library/figure-text';
+import { type DuelFigure, duelParts, formatMinutesSeconds } from '../../stats-library';
+import { toOneDecimal, toWholePercent } from '../../stats-library/figure-text';
 import { capitalized } from '../../stats-library/join-key';
-import { wholePercentage } from '../../stats-library/percentage';
+import { percentage, wholePercentage } from '../../stats-library/percentage';
 import { sumOf } from '../../stats-library/sum-of';
 import { toTitleCase } from '../report-texts';
 import {
@@ -16,7 +16,6 @@ import {
   type PerformanceRow,
   type PhaseRow,
   type QuickTableEntry,
-  reportEvents,
   type ReportPlayer,
 } from './game-report.model';
 
@@ -149,19 +148,19 @@ function toQuickTable(
 ): QuickTableEntry[] {
   const lostBalls = figureOf(team, 'totalLostBalls');
   const entries: [key: string, value: number | string][] = [
-    ['OFFENSE POSITIONAL %', `${positional.efficiency} %`],
-    ['COUNTER GOAL %', `${counterGoal.efficiency} %`],
-    ['FAST BREAK %', `${fastBreak.efficiency} %`],
+    ['OFFENSE POSITIONAL %', toWholePercent(positional.efficiency, ' ')],
+    ['COUNTER GOAL %', toWholePercent(counterGoal.efficiency, ' ')],
+    ['FAST BREAK %', toWholePercent(fastBreak.efficiency, ' ')],
     ['LOST BALLS', lostBalls],
-    ['LOST BALLS %', `${wholePercentage(lostBalls, figureOf(team, 'totalPossessions'))} %`],
+    ['LOST BALLS %', toWholePercent(percentage(lostBalls, figureOf(team, 'totalPossessions')), ' ')],
     ['7M GOAL', figureOf(team, 'totalGoals7Meters')],
     ['GOALS', figureOf(team, 'totalGoals')],
     ['SAVES', figureOf(team, 'totalSaves')],
     ['TEAM POSSESIONS', possessions],
-    ['SUPERIORITY', `${rounded(team, 'avgSuperiorityEfficiency')} %`],
-    ['EQUALITY', `${rounded(team, 'avgEqualityEfficiency')} %`],
-    ['EFF. DEFFENSE %', `${rounded(team, 'avgEffDefense')} %`],
-    ['EFF. OFFENSE %', `${rounded(team, 'avgEfficiency')} %`],
+    ['SUPERIORITY', toWholePercent(rounded(team, 'avgSuperiorityEfficiency'), ' ')],
+    ['EQUALITY', toWholePercent(rounded(team, 'avgEqualityEfficiency'), ' ')],
+    ['EFF. DEFFENSE %', toWholePercent(rounded(team, 'avgEffDefense'), ' ')],
+    ['EFF. OFFENSE %', toWholePercent(rounded(team, 'avgEfficiency'), ' ')],
   ];
   return entries.map(([key, value]) => ({ key: toTitleCase(tg(key)), value }));
 }
@@ -213,9 +212,9 @@ function byTimeWithGoalkeepersFirst(players: readonly PlayerStatsAggregate[]): P
 }
 
 function toPerformanceRow(player: PlayerStatsAggregate): PerformanceRow {
-  const events = reportEvents.map((event) => [event, figureOf(player, `total${capitalized(event)}`)] as const);
+  const events = duelParts.map(({ figure, total }) => [figure, figureOf(player, total)] as const);
   return {
-    ...(Object.fromEntries(events) as Record<(typeof reportEvents)[number], number>),
+    ...(Object.fromEntries(events) as Record<DuelFigure, number>),
     ...toReportPlayer(player),
     playerId: String(player.playerId),
     time: formatMinutesSeconds(figureOf(player, 'totalTime')),

@@ -1,7 +1,9 @@
 import type { TableCell } from 'pdfmake/interfaces';
-import { percentage, wholePercentage } from '../../../stats-library/percentage';
+import type { DuelFigure } from '../../../stats-library';
+import { toWholePercent } from '../../../stats-library/figure-text';
+import { percentage } from '../../../stats-library/percentage';
 import { sumOf } from '../../../stats-library/sum-of';
-import type { PerformanceRow, ReportEvent, ReportPlayer, ReportSide } from '../../game-data/game-report.model';
+import type { PerformanceRow, ReportPlayer, ReportSide } from '../../game-data/game-report.model';
 import { emptyCell, headerBand, middle, over, panelShape, tableOf } from '../../panels';
 import { PdfColors } from '../../pdf-colors';
 import { PAGE_WIDTH } from '../../pdf-document.model';
@@ -30,8 +32,8 @@ interface Column {
   total?(sums: Figures): number | string;
 }
 
-const shootingShare = ({ goals, failedShots, outs }: Figures) =>
-  `${wholePercentage(goals, goals + failedShots + outs)} %`;
+const shareOf = (part: number, whole: number) => toWholePercent(percentage(part, whole), ' ');
+const shootingShare = ({ goals, failedShots, outs }: Figures) => shareOf(goals, goals + failedShots + outs);
 
 /** The players' figures as bars, with the band over them. The team's banner stands above. */
 export function addIndividualPerformanceTeamTable(report: GameReportPages, side: ReportSide): void {
@@ -85,16 +87,16 @@ function performanceColumns({ gameType, tg }: GameReportPages, players: readonly
     { ...name, width: '24.1%' },
     { label: title('TIME'), width: '4.83%', cell: ({ time }) => time },
     ...bars('6.83%'),
-    { label: rate('% EFFIC.'), width: '4.83%', cell: ({ goals, events }) => `${wholePercentage(goals, events)} %` },
+    { label: rate('% EFFIC.'), width: '4.83%', cell: ({ goals, events }) => shareOf(goals, events) },
     { ...shooting, label: rate('% SHOOT'), width: '5%' },
-    { label: rate('% LOST BALLS'), width: '6.83%', cell: ({ losts, events }) => `${wholePercentage(losts, events)} %` },
+    { label: rate('% LOST BALLS'), width: '6.83%', cell: ({ losts, events }) => shareOf(losts, events) },
     { ...score, width: '*' },
   ];
 }
 
 interface Pair {
   label: string;
-  events: readonly [ReportEvent, ReportEvent];
+  events: readonly [DuelFigure, DuelFigure];
   /** What stands over the two columns. */
   parts?: readonly [string, string];
 }
@@ -109,7 +111,7 @@ const PAIRS: readonly Pair[] = [
   { label: '7m + Susp', events: ['sevenMSuspProvoke', 'sevenMSuspCommit'] },
   { label: '1&1', events: ['oneAndOneLost', 'oneAndOneWon'], parts: ['Lost', 'Won'] },
   { label: 'Foul', events: ['foulReceive', 'foulCommit'], parts: ['Receive', 'Com'] },
-  { label: 'Shot', events: ['shotBlock', 'shotBlocked'], parts: ['Block', 'Blocked'] },
+  { label: 'Shot', events: ['block', 'shotBlocked'], parts: ['Block', 'Blocked'] },
 ];
 const COUNTERS = PAIRS.flatMap(({ events }) => events);
 
