@@ -1,5 +1,4 @@
 import type { Routes } from '@angular/router';
-import { comingSoon } from '../../core/coming-soon/coming-soon.routes';
 import { AeHandlerComponent } from './ae-handler.component';
 
 /** The pages of one team account. */
