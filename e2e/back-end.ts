@@ -85,6 +85,13 @@ export class BackEnd {
     await this.call('POST', path, result, accessToken);
   }
 
+  /** From now on Alba Nord plays in a new season. */
+  async startSeason(seasonName: string): Promise<void> {
+    const { accessToken } = await this.signIn('coach@albanord.example');
+    const path = '/api/v1/account-equipos/user/1/account-equipo/1/season';
+    await this.call('POST', path, { seasonName, accountEquipoId: 1, isCurrent: true }, accessToken);
+  }
+
   /** Who belongs to a team account of the coach's, and what he may do there. */
   async members(accountEquipoId: number): Promise<AccountEquipo['users']> {
     const { accessToken } = await this.signIn('coach@albanord.example');

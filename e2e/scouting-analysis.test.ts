@@ -1,5 +1,4 @@
 import { expect } from 'vitest';
-import { PastGamesPage } from './pages/past-games-page';
 import { ScoutingPage } from './pages/scouting-page';
 import type { User } from './user';
 import { test } from './velmora';
@@ -35,7 +34,7 @@ test('behind every number of a team stand its clips, also in Spanish', async ({ 
   expect(await team.chosenGames()).toMatch(/^6 /);
 });
 
-test('a player is shown game by game, and his games can be kept', async ({ user }) => {
+test('a player is shown game by game, and his games can be kept', async ({ user, backEnd }) => {
   const player = await openTab(user, 'individual');
   const { page } = user;
   const rows = page.locator('app-game-stats-ip tbody tr');
@@ -77,8 +76,7 @@ test('a player is shown game by game, and his games can be kept', async ({ user 
   };
   await openSaved();
 
-  await user.opens('/account/1/game/search');
-  await new PastGamesPage(page).startSeason('Next one');
+  await backEnd.startSeason('2027/28');
   await openSaved();
   await user.reloads();
   await player.openTab('Games');

@@ -45,20 +45,6 @@ export class PastGamesPage {
     await this.nameFolder(name);
   }
 
-  /** From now on it is the current one. */
-  async startSeason(name: string): Promise<void> {
-    await this.page.getByRole('button', { name: 'Create', exact: true }).click();
-    await this.page.getByText('Create Season').click();
-    await this.page.getByLabel('Type the new season name').fill(name);
-    await this.page.getByRole('button', { name: 'Confirm' }).click();
-    await this.page.locator('app-seasons-select button').click();
-    const season = this.page.getByRole('option', { name });
-    await season.click();
-    await this.page.getByText('Set as current').click();
-    await season.getByText('CURRENT').waitFor();
-    await this.page.getByText('OK', { exact: true }).click();
-  }
-
   /** Of the open one. */
   async renameFolder(name: string): Promise<void> {
     await this.page.getByRole('button', { name: 'Edit Folder' }).click();
