@@ -18,7 +18,7 @@ function openPage(gameType: GameType = 'COMPLETE_MODE', { isBegun = false } = {}
   const events: CommandUiEvent[] = [];
   const note = (step: string) => () => void steps.push(step);
   const dispatcher = {
-    prepareGoalPopover: () => undefined,
+    prepareGoalPopover: note('popover built'),
     playerSelectEvent: undefined as SelectionUiEvent | undefined,
     eventSlots: events,
     uiEventState$: new BehaviorSubject('INITIAL'),
@@ -64,7 +64,7 @@ function openPage(gameType: GameType = 'COMPLETE_MODE', { isBegun = false } = {}
     storageService: { storage: { get: async (key: string) => stored.get(key) } },
     userService: { checkSwapFieldHalftime: () => undefined },
     popoverCtrl: {
-      dropPrepared: () => undefined,
+      dropPrepared: note('popover gone'),
       create: async ({ component }: { component: { name: string } }) => ({
         onDidDismiss: () => new Promise(() => undefined),
         present: async () => void steps.push(component.name),
@@ -97,6 +97,19 @@ test.each([
   await page.ngOnInit();
   expect(steps.join(', ')).toBe(expected);
   expect([page.homeColor.value, page.visitorColor.value]).toEqual(['tertiary', 'primary']);
+});
+
+test('the popover of a shot is built once the selection shows, and goes with the page', () => {
+  vi.useFakeTimers();
+  const { steps, dispatcher } = openPage();
+  vi.advanceTimersByTime(50);
+  dispatcher.uiEventState$.next('EVENT_OPEN');
+  vi.advanceTimersByTime(99);
+  expect(steps).toEqual([]);
+  vi.advanceTimersByTime(1);
+  TestBed.resetTestingModule();
+  expect(steps).toEqual(['popover built', 'popover gone']);
+  vi.useRealTimers();
 });
 
 test('a tap on a player opens an action with its time, the next one swaps the two', () => {
