@@ -20,13 +20,13 @@ addIcons({ filmOutline, pencilOutline, playCircleOutline });
 const breakable = (code = ''): string => code.replaceAll('_', '_\u200B');
 
 const columns: StatsColumn<TeamEventRow>[] = [
-  { prop: 'number', name: 'Event N', width: 64 },
+  { prop: 'number', name: 'Event N', width: 63 },
   { prop: 'team', name: 'Team Name', width: 108, isText: true },
   { prop: 'event', name: 'Event', width: 98, isText: true, text: ({ clip }) => breakable(clip.event) },
   { prop: 'offensePlayer', name: 'Offense Player', width: 104, isText: true },
   { prop: 'defensePlayer', name: 'Defense Player', width: 104, isText: true },
-  { prop: 'phase', name: 'Phase', width: 93, isText: true, text: ({ clip }) => breakable(clip.phase) },
-  { prop: 'time', name: 'Event Time', width: 88, isText: true },
+  { prop: 'phase', name: 'Phase', width: 96, isText: true, text: ({ clip }) => breakable(clip.phase) },
+  { prop: 'time', name: 'Event Time', width: 86, isText: true },
   { prop: 'buttons', width: 126, frozenRight: true },
 ];
 const phoneNumber = { prop: 'number', code: 'N°', width: 36 };
