@@ -51,7 +51,8 @@ async function makeAndShow<View extends ReportView>(
       void prepareViewer(injector);
       return { component: PdfViewerPage, componentProps: { data: await data, fileName: document.fileName } };
     });
-    if (dialog) await showDialog(modalCtrl, { ...dialog, cssClass: 'modal-pagescreen', showBackdrop: false });
+    const look = { cssClass: 'modal-pagescreen', showBackdrop: false, animated: false };
+    if (dialog) await showDialog(modalCtrl, { ...dialog, ...look });
   } catch (error) {
     log.error('openReport', error);
     if (error instanceof ToldFailure) return;

@@ -4,6 +4,7 @@ import type { Content, DynamicBackground } from 'pdfmake/interfaces';
 import { inPoints } from './in-points';
 import { PdfColors } from './pdf-colors';
 import { PAGE_MARGIN, PAGE_WIDTH, type PdfDocument } from './pdf-document.model';
+import { tableOf } from './panels';
 import { pdfLayouts } from './pdf-layouts';
 
 const background: DynamicBackground = (page, { width: w, height: h }) => {
@@ -30,6 +31,11 @@ pdfMake.addVirtualFileSystem(fonts);
 pdfMake.setTableLayouts(pdfLayouts);
 // A document brings its pictures along.
 pdfMake.setUrlAccessPolicy(() => false);
+
+// The first document takes half as long again as the next: fonts are read, code gets warm. So a small one is made while the
+// page still gathers the figures of the real one.
+const rows = Array.from({ length: 100 }, () => [{ text: 'Goals' }, { text: '31 %', bold: true }]);
+void build({ fileName: '', info: {}, styles: {}, pages: [[tableOf('greyGridLayout', ['*', '50%'], rows)]] });
 
 addEventListener('message', async ({ data }: MessageEvent<PdfDocument>) => {
   try {

@@ -104,7 +104,8 @@ function findRow(
 function iconGrid({ icons, iconSize, iconMargin }: IconTable, counts?: SimplifiedPlayerEventCounters): TableCell {
   const countOf = (prop: string) => Number(counts?.[prop as keyof SimplifiedPlayerEventCounters] ?? 0);
   const happened = icons.flatMap(({ prop, img }) => Array<string>(countOf(prop)).fill(img));
-  const rowCount = Math.max(1, Math.ceil(happened.length / ICONS_IN_ROW));
+  if (!happened.length) return emptyCell();
+  const rowCount = Math.ceil(happened.length / ICONS_IN_ROW);
   const rows = Array.from({ length: rowCount }, (_, row) =>
     Array.from({ length: ICONS_IN_ROW }, (__, column): TableCell => {
       const img = happened[row * ICONS_IN_ROW + column];
