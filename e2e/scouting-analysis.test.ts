@@ -125,8 +125,9 @@ test('late figures keep the games that they were read for, and failed ones leave
   const team = new ScoutingPage(page);
   await backEnd.failNext('teamstatsaggregate');
   await team.choose('Select Team', 'Alba Nord');
-  await page.locator('ion-toast').first().waitFor();
-  expect(await page.locator('ion-toast').count()).toBe(1);
+  const failure = page.getByText('The statistics could not be read');
+  await failure.first().waitFor();
+  expect(await failure.count()).toBe(1);
   expect(await page.locator('app-advance-ta').count()).toBe(0);
   await team.choose('Select Team', 'Monte Olivo');
   await page.locator('app-advance-ta').waitFor();
