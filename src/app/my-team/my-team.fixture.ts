@@ -12,6 +12,7 @@ import { provideMyTeamApi } from '../api/my-team/my-team-api.module';
 import { MyTeamApiConfiguration } from '../api/my-team/my-team-client';
 import { placeInDialog } from '../core/core.fixture';
 import { CoreService } from '../core/core.service';
+import { PreparingPopoverController } from '../core/preparing-popover-controller';
 import { AuthInterceptor } from '../core/http/auth.interceptor';
 import { Logger } from '../core/logger';
 import { PlayersService } from './players.service';
@@ -140,6 +141,7 @@ export async function startApp(backend: RunningBackend, email: string, accountEq
       { provide: Logger, useValue: { debug() {}, info() {}, warn() {}, error() {} } },
       { provide: NavController, useValue: { navigateRoot: async () => undefined } },
       { provide: PopoverController, useValue: screen.dialogController },
+      { provide: PreparingPopoverController, useValue: screen.dialogController },
       { provide: ModalController, useValue: screen.dialogController },
       { provide: ToastController, useValue: screen.toastController },
       { provide: LoadingController, useValue: screen.loadingController },
