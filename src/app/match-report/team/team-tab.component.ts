@@ -7,24 +7,20 @@ import { SafePipe } from '../../core/pipes/safe.pipe';
 import { ColumnsSwitchComponent } from '../../core/widgets/stats-table/columns-switch.component';
 import { FigureReader } from '../../scouting/analysis/figure-reader';
 import { fillPlayersData } from '../../scouting/analysis/mappers/player-rows';
+import { FigureColumnsComponent } from '../../scouting/analysis/panels/figure-columns.component';
 import { GameSystemTaComponent } from '../../scouting/analysis/tables/game-system-ta.component';
 import { PlayersTableCompleteComponent } from '../../scouting/analysis/tables/players-table-complete.component';
-import { TeamScoreTableComponent } from '../../scouting/analysis/tables/team-score-table.component';
 import { readTeamFigures } from '../../scouting/analysis/team/team-figures';
-import { ExecutionPositionComponent } from '../../stats-views/shots/execution-position/execution-position.component';
-import { ShotTransformPipe } from '../../stats-views/shots/shot-transform.pipe';
 
 /** What one team did in the game. */
 @Component({
   selector: 'app-match-report-team',
   imports: [
     ColumnsSwitchComponent,
-    ExecutionPositionComponent,
+    FigureColumnsComponent,
     GameSystemTaComponent,
     PlayersTableCompleteComponent,
     SafePipe,
-    ShotTransformPipe,
-    TeamScoreTableComponent,
     TranslatePipe,
   ],
   templateUrl: './team-tab.component.html',

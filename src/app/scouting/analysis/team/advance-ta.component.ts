@@ -1,14 +1,12 @@
 import { Component, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { SafePipe } from '../../../core/pipes/safe.pipe';
-import { ExecutionPositionComponent } from '../../../stats-views/shots/execution-position/execution-position.component';
-import { ShotTransformPipe } from '../../../stats-views/shots/shot-transform.pipe';
 import type { CompletePlayerRow } from '../mappers/player-rows';
 import { EventButtonsComponent } from '../panels/event-buttons.component';
+import { FigureColumnsComponent } from '../panels/figure-columns.component';
 import type { GamePanel } from '../panels/game-panel';
 import { ScoutingAccordionComponent } from '../panels/scouting-accordion.component';
 import { PlayersTableCompleteComponent } from '../tables/players-table-complete.component';
-import { TeamScoreTableComponent } from '../tables/team-score-table.component';
 import { type EventsSummary, summaryButtons } from './events-summary';
 import type { TeamFigures } from './team-figures';
 
@@ -17,45 +15,24 @@ import type { TeamFigures } from './team-figures';
   selector: 'app-advance-ta',
   imports: [
     EventButtonsComponent,
-    ExecutionPositionComponent,
+    FigureColumnsComponent,
     PlayersTableCompleteComponent,
     SafePipe,
     ScoutingAccordionComponent,
-    ShotTransformPipe,
-    TeamScoreTableComponent,
     TranslatePipe,
   ],
   template: `
-    <div class="columns">
-      <section class="card">
-        <h2>{{ 'General Stats' | translate }}</h2>
-        <app-team-score-table
-          pageType="Team"
-          [dataToDisplay]="figures.generalStats"
-          [displayOnlyTotal]="true"
-          [targetSelection]="figures.target"
-        />
-      </section>
-      <section>
-        <h2>{{ 'Events Summary' | translate }}</h2>
-        <app-event-buttons
-          [buttons]="summaryButtons"
-          [counts]="eventsSummary"
-          [smallFontSize]="true"
-          [targetSelection]="figures.target"
-        />
-        <h2>{{ 'Connections & Goals' | translate }}</h2>
-        <div class="picture" [innerHTML]="figures.connectionPicture | safe: 'html'"></div>
-      </section>
-      <section>
-        <h2>{{ 'General Shooting Locations' | translate }}</h2>
-        <app-shooter-position
-          [displayCounterSelect]="true"
-          [goalConnectionCounter]="figures.shots | shotTransform"
-          [targetSelection]="figures.target"
-        />
-      </section>
-    </div>
+    <app-figure-columns [figures]="figures" [isTeam]="true">
+      <h2>{{ 'Events Summary' | translate }}</h2>
+      <app-event-buttons
+        [buttons]="summaryButtons"
+        [counts]="eventsSummary"
+        [smallFontSize]="true"
+        [targetSelection]="figures.target"
+      />
+      <h2>{{ 'Connections & Goals' | translate }}</h2>
+      <div class="picture" [innerHTML]="figures.connectionPicture | safe: 'html'"></div>
+    </app-figure-columns>
     <app-players-table-complete class="card" [dataToDisplay]="players" [targetSelection]="figures.target" />
     @for (panel of panels; track panel.target.games) {
       <app-scouting-accordion class="card" [isTeam]="true" [panel]="panel" />
