@@ -8,7 +8,10 @@ export function formatFigure(value: number | null | undefined): string {
 }
 
 /** 2.25 is "2.3" and nothing is "0.0", but 0.15 is held as a little less, and so "0.1". */
-export const toOneDecimal = (value: unknown): string => Number(value).toFixed(1).replace(/^-0\.0$/, '0.0');
+export const toOneDecimal = (value: unknown): string =>
+  Number(value)
+    .toFixed(1)
+    .replace(/^-0\.0$/, '0.0');
 
 /** Some tables leave one before the sign. */
 type Gap = '' | ' ';

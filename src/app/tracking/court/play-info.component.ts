@@ -8,7 +8,7 @@ const twoDigits = (count: number): string => `${count}`.padStart(2, '0');
   template: `
     @if (show) {
       <p>
-        <span class="time">{{ showPlayTime ? playTimeAsString.replace(':', '​:') : '' }}</span>
+        <span class="time">{{ showPlayTime ? breakableTime : '' }}</span>
         <span>{{ totalGoalsSavesShotsAsString }}</span>
       </p>
     }
@@ -26,6 +26,11 @@ export class PlayInfoComponent {
 
   get playTimeAsString(): string {
     return `${twoDigits(Math.floor(this.playTimeSec / 60))}:${twoDigits(this.playTimeSec % 60)}`;
+  }
+
+  /** Where there is no room for both, the seconds go out of sight. */
+  protected get breakableTime(): string {
+    return this.playTimeAsString.replace(':', '\u200B:');
   }
 
   get totalGoalsSavesShotsAsString(): string {
