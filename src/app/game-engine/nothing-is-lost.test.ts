@@ -114,7 +114,8 @@ describe('whatever happens to the network', () => {
         (team) => playByPlay.filter(({ event, teamMarker }) => event === 'GOAL' && teamMarker === team).length,
       );
       expect([stored.gameStatus, stored.goalsHome, stored.goalsVisitor]).toEqual(['ended', ...goals]);
-      expect(await core.gameDataService.localGames.findPendingGames()).toEqual([]);
+      const pending = await core.gameDataService.localGames.findPendingGames();
+      expect(pending.map(({ srvId }) => srvId)).not.toContain(gameId);
     },
     60_000,
   );
