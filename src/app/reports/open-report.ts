@@ -40,13 +40,14 @@ async function makeAndShow<View extends ReportView>(
 ): Promise<void> {
   const message = trans.instant('Generating PDF. Please wait');
   const overlay = await loadingCtrl.create({ message, animated: false });
-  const builder = new PdfBuilder();
+  let builder: PdfBuilder | undefined;
   try {
     await overlay.present();
+    builder = new PdfBuilder();
     const view = await prepare();
     const viewer = import('../core/pdf-viewer/pdf-viewer.page');
     const dialog = await whileOpen(modalCtrl, view, async (document, injector) => {
-      const data = builder.build(document);
+      const data = builder!.build(document);
       const { PdfViewerPage, prepareViewer } = await viewer;
       void prepareViewer(injector);
       return { component: PdfViewerPage, componentProps: { data: await data, fileName: document.fileName } };
@@ -59,7 +60,7 @@ async function makeAndShow<View extends ReportView>(
     const failure = trans.instant('The report could not be made, please try it later!');
     void showIconToast(toastCtrl, 'danger', failure, 10_000);
   } finally {
-    builder.stop();
+    builder?.stop();
     await overlay.dismiss();
   }
 }

@@ -8,6 +8,7 @@ import type { PlayerGameStats, PlayerStatsAggregate } from '../../api/model/stat
 import { fakeCore } from '../../core/core.fixture';
 import { CoreService } from '../../core/core.service';
 import { Logger } from '../../core/logger';
+import { createFailingOverlay } from '../../reports/report.fixture';
 import { SharedAnswer } from '../../stats-data/shared-answer';
 import { gameWith, playerWith } from '../../stats-data/statistics.fixture';
 import type { PlayerPrintConf } from '../dashboard-conf.model';
@@ -21,7 +22,7 @@ const games = [
 
 describe("a player's dashboard", () => {
   /** Each report begins with an overlay; here that is all. */
-  const printed = vi.fn(() => new Promise(() => undefined));
+  const printed = vi.fn(createFailingOverlay);
   const saved = vi.fn<(rows: object[], name: string) => void>();
   const individualAggregated$ = new SharedAnswer<PlayerStatsAggregate | null>(null);
   const individual$ = new SharedAnswer<PlayerGameStats[]>([]);

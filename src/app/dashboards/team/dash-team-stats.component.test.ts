@@ -9,6 +9,7 @@ import type { PlayerStatsAggregate, TeamEssentialGame, TeamStatsAggregate } from
 import { fakeCore } from '../../core/core.fixture';
 import { CoreService } from '../../core/core.service';
 import { Logger } from '../../core/logger';
+import { createFailingOverlay } from '../../reports/report.fixture';
 import { SharedAnswer } from '../../stats-data/shared-answer';
 import { playerWith, teamWith } from '../../stats-data/statistics.fixture';
 import type { TeamPrintConf } from '../dashboard-conf.model';
@@ -37,7 +38,7 @@ function createDashboard({ isMobileDevice = false, grants = GRANTS } = {}) {
     dashboardsService: { ...answers, resetAll: () => undefined },
     gameDataService: { gameSystems$: new BehaviorSubject([]), gameSystemEnabled$: new BehaviorSubject(false) },
     i18nService: { tg: async (text: string) => text },
-    loadingCtrl: { create: () => new Promise<never>(() => undefined) },
+    loadingCtrl: { create: createFailingOverlay },
     modalCtrl: {},
     trans: { instant: (text: string) => text },
   });
