@@ -1,5 +1,6 @@
 import { copyFileSync } from 'node:fs';
 import { join } from 'node:path';
+import { formatMinutesSeconds } from '../src/app/stats-library/time-text';
 import type { ClipCutter } from './clips/clip-cutter';
 import type { Database } from './database';
 import { readPlayByPlay } from './games/game-store';
@@ -43,7 +44,7 @@ export function createDemoCollections(db: Database, accountEquipoId: number, use
   const playlist = db.insert('scoutingPlaylist', { ...owner, name: 'Fast breaks for Thursday' });
   for (const { game, record } of goals.slice(0, 5)) {
     const seconds = record.secondsSinceStartOfGame;
-    const time = [seconds / 60, seconds % 60].map((part) => String(Math.floor(part)).padStart(2, '0')).join(':');
+    const time = formatMinutesSeconds(seconds);
     const info = `${game.home} vs ${game.visitor}\n(${game.date.slice(0, 10)} - ${time})`;
     db.insert('playlistVideo', { folderId: playlist, pbpId: record.id, info });
   }

@@ -1,6 +1,7 @@
 import { readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import type { PlayByPlayDto } from '../src/app/api/model/game.model';
+import { formatMinutesSeconds } from '../src/app/stats-library/time-text';
 import type { Database } from './database';
 import { readPlayByPlay } from './games/game-store';
 import { type ObjectStorage, randomName } from './object-storage';
@@ -77,7 +78,7 @@ export function createDemoLibrary(
 
 function clipName({ home, visitor, date }: Game, record: PlayByPlayDto): string {
   const { halftime, secondsSinceStartOfGame: seconds, event, phase } = record;
-  const time = [seconds / 60, seconds % 60].map((part) => String(Math.floor(part)).padStart(2, '0')).join(':');
+  const time = formatMinutesSeconds(seconds);
   return `${home} VS ${visitor} / ${date.slice(0, 10)} - ${halftime} ${time} / ${event} / ${phase}`.replaceAll(
     '_',
     ' ',

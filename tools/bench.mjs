@@ -22,4 +22,5 @@ run('node --import tsx tools/bench/totals.bench.ts');
 buildApp();
 run('node --import tsx tools/bench/game-stats.bench.ts');
 run('node --import tsx tools/bench/taps.bench.ts');
+run('node --import tsx tools/bench/analysis.bench.ts');
 run('node --import tsx tools/bench/super-admin.bench.ts');

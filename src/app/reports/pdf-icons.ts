@@ -3,7 +3,7 @@ const GROUND = `<defs><linearGradient id="ground" x1="0" y1="0" x2="62" y2="62" 
 const MARK = `${GROUND}<rect width="62" height="62" rx="16" fill="url(#ground)"/><path d="M16 21 31 46 46 21" fill="none" stroke="#FFFFFF" stroke-width="9" stroke-linecap="round" stroke-linejoin="round"/><circle cx="31" cy="19" r="6" fill="#FFFFFF"/>`;
 const NAME = `<path d="M81 17 92 45 103 17M110 36h19a9.5 9.5 0 1 0-3 6.5M138 15v30M148 26v19M148 34a6.5 6.5 0 0 1 13 0v11M161 34a6.5 6.5 0 0 1 13 0v11M183 35.5a9.5 9.5 0 1 0 19 0a9.5 9.5 0 1 0-19 0M211 26v19M211 35a9 9 0 0 1 7-9M223 35.5a9.5 9.5 0 1 0 19 0a9.5 9.5 0 1 0-19 0M242 26v19" fill="none" stroke="#0E375F" stroke-width="5.5" stroke-linecap="round" stroke-linejoin="round"/>`;
 
-const svg = (width: number, height: number, content: string) =>
+export const svg = (width: number, height: number, content: string) =>
   `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">${content}</svg>`;
 
 const netLines =

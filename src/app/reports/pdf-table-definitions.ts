@@ -1,4 +1,5 @@
 import type { Content, ContentColumns, ContentImage, ContentTable, TableCell } from 'pdfmake/interfaces';
+import { INK } from './panels';
 import { loadPicture } from './pdf-image-helpers';
 import {
   EVENT_ICON_FOLDER,
@@ -11,7 +12,6 @@ import {
 export * from '../stats-views/table-definitions';
 
 const MINUTES = 62;
-const TEXT_COLOUR = '#1A375C';
 
 /** All event icons, for the `images` of a document. Its pages refer to them by `eventPicture`. */
 export async function loadEventPictures(): Promise<Record<string, string>> {
@@ -30,7 +30,7 @@ export const eventIconLegendImages = (): ContentColumns =>
   legendRow(eventIconLegend.map(({ img }) => eventPicture(img, 12)));
 
 export const eventIconLegendLabels = (): ContentColumns =>
-  legendRow(eventIconLegend.map(({ name }) => ({ text: name, fontSize: 8, color: TEXT_COLOUR, alignment: 'center' })));
+  legendRow(eventIconLegend.map(({ name }) => ({ text: name, fontSize: 8, color: INK, alignment: 'center' })));
 
 /** The score of both sides minute by minute, for the minutes from `start` to the one before `end`. */
 export async function goalByGoalPdfTable(
@@ -61,7 +61,7 @@ function scoreCell(value: number | string, alignment: 'left' | 'center'): TableC
     text: value ? String(value) : '',
     fillColor: typeof value === 'number' && value ? '#FFF' : undefined,
     style: 'body__cell_b9',
-    color: TEXT_COLOUR,
+    color: INK,
     margin: [0, 8, 0, 8],
     alignment,
   };

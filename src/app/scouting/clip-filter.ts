@@ -53,6 +53,8 @@ export const systemGroups = [
   },
 ] as const satisfies readonly { flag: string; label: string; boxes: readonly FilterBox<string, OffenseSystem>[] }[];
 
+const systemBoxes = systemGroups.flatMap(({ boxes }): readonly FilterBox[] => boxes);
+
 export const phaseBoxes = [
   box('positionalOffense', 'Offense Positional', 'OFFENSE_POSITIONAL'),
   box('fastBreak', 'Fastbreak', 'FAST_BREAK'),
@@ -161,7 +163,6 @@ type FilteredClip = Pick<ScoutingClipDto, 'offenseSystem' | 'phase' | 'defenseSy
 export function isClipChosen(clip: FilteredClip, chosen: SystemPhaseSelection, time: TimeOfEventsSelection): boolean {
   const isTicked = (boxes: readonly FilterBox[], code?: string | null) =>
     boxes.some((it) => chosen[it.flag] && it.code === code);
-  const systemBoxes = systemGroups.flatMap(({ boxes }): readonly FilterBox[] => boxes);
   return (
     (chosen.allSystem || isTicked(systemBoxes, clip.offenseSystem)) &&
     (chosen.allPhases || isTicked(phaseBoxes, clip.phase)) &&

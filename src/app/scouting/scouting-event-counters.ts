@@ -9,7 +9,7 @@ import { type ScoutingEventProp, scoutingEventPropMap } from './event-map';
 /** How often each event happened, as text. */
 export type ScoutingEventCounters = Record<ScoutingEventProp, string>;
 
-const PHASES = ['OffensePositional', 'CounterGoal', 'FastBreak'] as const;
+export const PHASES = ['OffensePositional', 'CounterGoal', 'FastBreak'] as const;
 
 export function playerEventCounters(player: PlayerStatsAggregate): ScoutingEventCounters {
   const isGoalkeeper = player.playerPosition === 'gk';

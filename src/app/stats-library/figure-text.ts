@@ -13,6 +13,9 @@ export const toOneDecimal = (value: unknown): string =>
     .toFixed(1)
     .replace(/^-0\.0$/, '0.0');
 
+/** A long code, such as "OFFENSE_POSITIONAL", may go on in a second line behind an underscore. */
+export const breakable = (code: string | null | undefined): string => code?.replaceAll('_', '_\u200b') ?? '';
+
 /** Some tables leave one before the sign. */
 type Gap = '' | ' ';
 

@@ -9,7 +9,7 @@ import {
   type IndividualStatsGoalRow,
   type IndividualStatsKpiList,
 } from '../../stats-library';
-import { formatFigure } from '../../stats-library/figure-text';
+import { breakable, formatFigure } from '../../stats-library/figure-text';
 
 export type KpiRow = IndividualStatsKpiList['kpiModel'][number];
 
@@ -49,7 +49,7 @@ export const eventColumns3: readonly StatsColumn<IndividualStatsEventPair>[] = [
 
 export const eventListColumns: readonly StatsColumn<PlayerEventEntry>[] = [
   { prop: 'eventTime', name: 'Time', width: 150, text: ({ eventTime }) => eventTimeText(eventTime) },
-  { prop: 'eventType', name: 'Event', width: 150, isText: true, text: ({ eventType }) => eventTypeText(eventType) },
+  { prop: 'eventType', name: 'Event', width: 150, isText: true, text: ({ eventType }) => breakable(eventType) },
 ];
 
 /** "T1-05 :07 -18:42:10": on the game clock, then on the wall. */
@@ -60,9 +60,4 @@ export function eventTimeText({ halftime, minutesSinceHalftime, secondsSinceHalf
 
 export function transformTimeFormat(timestamp: EventTime['timestamp']): Date {
   return new Date(timestamp);
-}
-
-/** A long code may go on in a second line behind an underscore. */
-function eventTypeText(code: string): string {
-  return code.replaceAll('_', '_\u200b');
 }

@@ -11,13 +11,11 @@ import { TooltipDirective } from '../../core/widgets/tooltip/tooltip.directive';
 import { addToPlaylist } from '../../scouting/collections/collection-dialogs';
 import { toPlaylistVideo } from '../../scouting/collections/records';
 import { ScoutingService } from '../../scouting/collections/scouting.service';
+import { breakable } from '../../stats-library/figure-text';
 import { formatMinutesSeconds } from '../../stats-library/time-text';
 import type { TeamEventRow } from './team-event-row';
 
 addIcons({ filmOutline, pencilOutline, playCircleOutline });
-
-/** A code may break after each of its words. */
-const breakable = (code = ''): string => code.replaceAll('_', '_\u200B');
 
 const columns: StatsColumn<TeamEventRow>[] = [
   { prop: 'number', name: 'Event N', width: 63 },

@@ -3,6 +3,7 @@ import { percentage } from '../../stats-library/percentage';
 import { sumOf } from '../../stats-library/sum-of';
 import type { PerformanceRow } from '../game-data/game-report.model';
 import { INK } from '../panels';
+import { svg } from '../pdf-icons';
 
 const LOST = '#E01E5A';
 const EMPTY_RING = '#E3EAF1';
@@ -122,9 +123,6 @@ function nameBelow(lines: string[], center: number): string {
   const look: TextLook = { size: 13, anchor: 'end', isBold: true, transform };
   return lines.map((part, index) => text(center + 4, BOTTOM + 20 + index * 14, part, look)).join('');
 }
-
-const svg = (width: number, height: number, content: string) =>
-  `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">${content}</svg>`;
 
 const rect = (x: number, y: number, width: number, height: number, color: string) =>
   `<rect x="${x}" y="${y}" width="${width}" height="${height}" fill="${color}"/>`;

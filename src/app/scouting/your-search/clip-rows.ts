@@ -3,6 +3,7 @@ import type { Player } from '../../accounts/team.model';
 import type { ScoutingClipDto } from '../../api/model/scouting.model';
 import type { StatsColumn } from '../../core/widgets/stats-table/stats-column.model';
 import { parseGameSystemField } from '../../stats-library';
+import { breakable } from '../../stats-library/figure-text';
 import { formatMinutesSeconds } from '../../stats-library/time-text';
 import {
   type DefenseEventsSelection,
@@ -109,10 +110,9 @@ const column = (
   text?: (row: ClipTableRow) => string | number | null | undefined,
 ): StatsColumn<ClipTableRow> => ({ prop, code: name, width, text, sortable: true, isText: true, frozenLeft: false });
 
-/** Codes may break after "_". */
 const field = (name: keyof ScoutingClipDto) => (row: ClipTableRow) => {
   const value = row.clip[name];
-  return typeof value === 'string' ? value.replaceAll('_', '_\u200b') : (value as number | null | undefined);
+  return typeof value === 'string' ? breakable(value) : (value as number | null | undefined);
 };
 
 /** Those that the user can choose from. Their names are codes, the same in every language. */

@@ -1,7 +1,7 @@
 import type { PlayerGameStats, TeamGameStats } from '../../../api/model/statistics.model';
 import { sumGameAssists } from '../../../stats-data/player-stats-table-mapper';
 import { sumOf } from '../../../stats-library/sum-of';
-import { PHASES } from './general-stats';
+import { PHASES } from '../../scouting-event-counters';
 
 /** Clips that nobody has counted. */
 export const UNCOUNTED = 'X';

@@ -8,11 +8,11 @@ import { type AggregateField, figureOf } from '../../../stats-data/aggregate-fig
 import { sumAssists, sumGameAssists } from '../../../stats-data/player-stats-table-mapper';
 import { sumGamePossessionEvents, sumTotalPossessionEvents } from '../../../stats-data/possession-events';
 import { sumOf } from '../../../stats-library/sum-of';
+import { PHASES } from '../../scouting-event-counters';
 
 /** Totals and averages as the score table reads them: "totalGoals", "avgGoals". One game has no averages. */
 export type GeneralStatsView = Readonly<Record<string, string>>;
 
-export const PHASES = ['OffensePositional', 'CounterGoal', 'FastBreak'] as const;
 const SITUATIONS = { Superiority: 'SUPERIORITY', Equality: 'EQUALITY' };
 const PHASE_CODES = { OffensePositional: 'OFFENSE_POSITIONAL', CounterGoal: 'COUNTER_GOAL', FastBreak: 'FAST_BREAK' };
 

@@ -3,7 +3,7 @@ import type { PlayerGameStats } from '../../../api/model/statistics.model';
 import type { TargetSelection } from '../../../core/clip-search.model';
 import { sumOf } from '../../../stats-library/sum-of';
 import { LOST_BALLS } from '../event-groups';
-import { PHASES } from '../mappers/general-stats';
+import { PHASES } from '../../scouting-event-counters';
 import { type CountColumn, countColumn, CountTableComponent } from './count-table.component';
 
 type Row = PlayerGameStats;

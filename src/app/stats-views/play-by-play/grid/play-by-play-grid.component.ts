@@ -12,6 +12,7 @@ import type { StatsColumn } from '../../../core/widgets/stats-table/stats-column
 import { StatsTableComponent } from '../../../core/widgets/stats-table/stats-table.component';
 import type { PlayByPlayRecord, PlayerRef } from '../../../stats-library';
 import { TapRest } from '../../../core/tap-rest';
+import { breakable } from '../../../stats-library/figure-text';
 import type { VideoPlayByPlayEvent } from '../../../tracking/video/video-tracker.model';
 import { editPlayByPlay } from '../edit/edit-play-by-play';
 import { gridColumns } from './grid-columns';
@@ -54,10 +55,7 @@ export class PlayByPlayGridComponent {
     return this.modalTable ? gridColumns.deletable : gridColumns.editable;
   }
 
-  /** "OFFENSE_POSITIONAL" may go on in a second line behind its underscore. */
-  protected breakable(code?: string): string | undefined {
-    return code?.replaceAll('_', '_\u200b');
-  }
+  protected readonly breakable = breakable;
 
   protected onExpandTableColumnsClick(): void {
     this.allTableColsShown = !this.allTableColsShown;
