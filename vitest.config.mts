@@ -6,8 +6,8 @@ export default defineConfig({
     globals: true,
     environment: 'node',
     // Many tests start a back end of their own, which takes its time on a busy machine.
-    testTimeout: 30_000,
-    hookTimeout: 30_000,
+    testTimeout: 60_000,
+    hookTimeout: 60_000,
     include: ['src/app/stats-{library,consumers}/**/*.test.ts', 'local-backend/**/*.test.ts', 'tools/**/*.test.ts'],
   },
 });

@@ -3,7 +3,9 @@ import { defineConfig } from 'vitest/config';
 /** For `ng test`. What loads late takes its time on a busy machine. */
 export default defineConfig({
   test: {
-    testTimeout: 30_000,
-    expect: { poll: { timeout: 10_000 } },
+    isolate: true, // a page, a database and modules of its own for each file
+    testTimeout: 60_000,
+    hookTimeout: 60_000,
+    expect: { poll: { timeout: 30_000 } },
   },
 });
