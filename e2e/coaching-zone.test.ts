@@ -47,8 +47,8 @@ test('a coach sets up a new team', async ({ user }) => {
   );
   await zone.createMember({ name: 'Eva Ros', position: 'Head Coach', status: 'Active' }, 'Save');
   await expect.poll(() => zone.playerTexts()).toEqual(['head_coach Eva Ros - active', '# 7 - Lucía Gil - playing']);
-  const counters = await zone.counters.innerText();
-  expect(counters.replace(/\s+/g, ' ')).toBe('Players: 1/2 | Goalkeepers: 0/0 | Bench: 0 | Out: 0');
+  const counters = async () => (await zone.counters.innerText()).replace(/\s+/g, ' ');
+  await expect.poll(counters).toBe('Players: 1/2 | Goalkeepers: 0/0 | Bench: 0 | Out: 0');
 });
 
 test('a league comes from a file, as a whole or not at all', async ({ user }) => {
@@ -85,9 +85,11 @@ test('a league comes from a file, as a whole or not at all', async ({ user }) =>
     await user.sees(`${team} was created successfully`);
     await zone.closeImport();
   }
-  expect(await zone.teams.allInnerTexts()).toEqual([
-    ...['Álamo', 'Alba Nord', 'Costa Verde', 'Monte Olivo', 'Ría Alta', 'San Adrián', ...twenty.sort(), 'Zarza Ñ'],
-  ]);
+  await expect
+    .poll(() => zone.teams.allInnerTexts())
+    .toEqual([
+      ...['Álamo', 'Alba Nord', 'Costa Verde', 'Monte Olivo', 'Ría Alta', 'San Adrián', ...twenty.sort(), 'Zarza Ñ'],
+    ]);
 });
 
 test('a player moves to another team', async ({ user }) => {
@@ -97,7 +99,7 @@ test('a player moves to another team', async ({ user }) => {
   await zone.transfer('Lucía Ferrer', 'San Adrián');
   await user.sees('Successfully transfered player!');
   await player.waitFor({ state: 'detached' });
-  expect(await zone.playerTexts()).toContain('# 1 - Marta Soler - playing');
+  await expect.poll(() => zone.playerTexts()).toContain('# 1 - Marta Soler - playing');
   await zone.openTeam('San Adrián');
   await player.waitFor();
   expect(await zone.players.count()).toBe(1);

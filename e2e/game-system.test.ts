@@ -17,9 +17,9 @@ test('a coach names his own tactical actions, each once', async ({ user }) => {
   await gameSystem.confirmName('Cruce largo');
   await expect.poll(() => gameSystem.actions.count()).toBe(2);
 
-  expect(await gameSystem.flag.isChecked()).toBe(true);
+  await expect.poll(() => gameSystem.flag.isChecked()).toBe(true);
   await user.page.route('**/game-system-flag', (route) => route.fulfill({ status: 500 }), { times: 1 });
   await gameSystem.flag.click();
-  await expect.poll(() => user.answers.at(-1)).toMatch(/^500 .*game-system-flag$/);
+  await expect.poll(() => user.answers).toContainEqual(expect.stringMatching(/^500 .*game-system-flag$/));
   await expect.poll(() => gameSystem.flag.isChecked()).toBe(true);
 });

@@ -17,7 +17,7 @@ test('an app that was opened without a network fills itself once there is one', 
   await page.context().setOffline(false); // only the change tells the app
   await user.sees('First team - Alba Nord');
   await user.sees('Teresa');
-  expect(await user.menu.entries()).toContain('Past Games');
+  await expect.poll(() => user.menu.entries()).toContain('Past Games');
   await user.isAt('/user/profile');
 });
 

@@ -66,7 +66,7 @@ test('players fill a second page, get their link again, and go', async ({ backEn
 
   await myTeam.choose('Fina', 'Delete Player');
   await user.sees('Players : 5 (max: 18)');
-  expect([await myTeam.players.count(), await myTeam.pager.count()]).toEqual([5, 0]);
+  await expect.poll(async () => [await myTeam.players.count(), await myTeam.pager.count()]).toEqual([5, 0]);
   await myTeam.choose('Bea', 'Resend password link');
   await user.sees('Successfully resent an invitation link to the player!');
   expect(await user.page.getByRole('tooltip').count()).toBe(0);

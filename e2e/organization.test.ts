@@ -15,19 +15,17 @@ test('a member of a new team account sees what he was granted', async ({ user })
   await organization.saveTeamAccount();
   await expect.poll(() => organization.teamAccounts.allTextContents()).toEqual(['Cadets', 'Juniors', 'First team']);
 
-  expect(await user.menu.entries()).toContain('Manage Teams');
+  await expect.poll(() => user.menu.entries()).toContain('Manage Teams');
   await user.header.chooseTeamAccount('Cadets');
   await expect.poll(() => user.menu.entries()).not.toContain('Manage Teams');
-  expect(await user.menu.target('Past Games')).toBe('/account/3/game/search');
+  await expect.poll(() => user.menu.target('Past Games')).toBe('/account/3/game/search');
 
   await user.menu.signOut();
   await user.signInPage.signIn(guest);
   await user.isAt('/account/3/game/search');
-  expect(await user.menu.entries()).toEqual([
-    ...['Scouting & Analysis', 'Past Games'],
-    'My Team',
-    ...['General', 'My Organizations', 'Profile'],
-  ]);
+  await expect
+    .poll(() => user.menu.entries())
+    .toEqual([...['Scouting & Analysis', 'Past Games'], 'My Team', ...['General', 'My Organizations', 'Profile']]);
 });
 
 test('a team account that could not be deleted outlives its next edit', async ({ user }) => {

@@ -19,8 +19,8 @@ test('a coach changes his profile, then deletes it', async ({ user }) => {
   await user.sees('User updated');
   await user.reloads();
   await user.sees('Tere');
+  await expect.poll(() => profile.picture.getAttribute('src')).toContain('/images/');
   const picture = await profile.picture.getAttribute('src');
-  expect(picture).toContain('/images/');
   await user.page.locator(`app-side-menu img[src="${picture}"]`).waitFor({ state: 'attached' });
 
   await profile.press('Delete user');

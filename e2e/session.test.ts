@@ -16,7 +16,7 @@ test('each team account has its own addresses', async ({ user }) => {
   openSeasons();
   await user.sees('Past games');
   await user.isAt('/account/2/game/search');
-  expect(await user.menu.target('Past Games')).toBe('/account/2/game/search');
+  await expect.poll(() => user.menu.target('Past Games')).toBe('/account/2/game/search');
 });
 
 test('an expired sign-in renews itself once, survives a lost connection and ends when it is revoked', async ({

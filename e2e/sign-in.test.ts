@@ -9,19 +9,23 @@ test('a coach signs in at the second try and finds the pages that his grants all
   await user.sees('Wrong User or Password!');
   await user.signInPage.signIn(coach);
   await user.isAt('/account/1/team/select');
-  expect(await user.menu.entries()).toEqual([
-    ...['Create Game', 'Track Games', 'Schedule Game', 'New Game'],
-    ...['Scouting & Analysis', 'Past Games', 'My Dashboards', 'Scouting'],
-    ...['Coaching Zone', 'Game System', 'Manage Teams'],
-    'My Team',
-    ...['General', 'My Organizations', 'Profile'],
-  ]);
+  await expect
+    .poll(() => user.menu.entries())
+    .toEqual([
+      ...['Create Game', 'Track Games', 'Schedule Game', 'New Game'],
+      ...['Scouting & Analysis', 'Past Games', 'My Dashboards', 'Scouting'],
+      ...['Coaching Zone', 'Game System', 'Manage Teams'],
+      'My Team',
+      ...['General', 'My Organizations', 'Profile'],
+    ]);
 
   await user.menu.signOut();
   await user.isAt('/auth/login');
   await user.signInPage.signIn('starter@albanord.example');
   await user.isAt('/account/1/game/start');
-  expect(await user.menu.entries()).toEqual(['New Game', 'My Team', 'General', 'My Organizations', 'Profile']);
+  await expect
+    .poll(() => user.menu.entries())
+    .toEqual(['New Game', 'My Team', 'General', 'My Organizations', 'Profile']);
 });
 
 test('the language of the first address stays', async ({ user }) => {
@@ -29,11 +33,11 @@ test('the language of the first address stays', async ({ user }) => {
   await user.opens('/?lang=es');
   await user.signInPage.signIn('starter@albanord.example');
   await user.isAt('/account/1/game/start');
-  expect(await user.menu.entries()).toEqual(spanish);
+  await expect.poll(() => user.menu.entries()).toEqual(spanish);
 
   await user.reloads();
   await user.sees('Nuevo partido');
-  expect(await user.menu.entries()).toEqual(spanish);
+  await expect.poll(() => user.menu.entries()).toEqual(spanish);
 });
 
 test('a link with a token signs in and opens its page', async ({ user, backEnd }) => {

@@ -24,11 +24,12 @@ test('a super-admin finds a game and puts its date right', async ({ user, guest 
   await expect.poll(() => tab.games.count()).toBe(3);
   await area.search('alba');
   await tab.chooseToday('From Date');
-  expect(await tab.games.count()).toBe(9);
+  await expect.poll(() => tab.games.count()).toBe(9);
   await tab.chooseNextMonth('To Date');
   await expect.poll(() => tab.games.allInnerTexts()).toEqual([expect.stringContaining('scheduled')]);
 
   await area.press('Clear');
+  await expect.poll(() => tab.games.count()).toBe(9);
   await area.search('monte olivo');
   await expect.poll(() => tab.games.count()).toBe(3);
   const game = tab.games.filter({ hasText: 'COMPLETE_MODE' }).last();

@@ -38,9 +38,8 @@ test('a super-admin sees the app as a coach sees it, and comes back', async ({ u
   await page.chooseAction(coach, 'Impersonate User');
   await user.isAt('/user/profile');
   await user.sees('Teresa');
-  const entries = await user.menu.entries();
-  expect(entries).toContain('Manage Teams');
-  expect(entries).not.toContain('Super Admin Menu');
+  await expect.poll(() => user.menu.entries()).toContain('Manage Teams');
+  expect(await user.menu.entries()).not.toContain('Super Admin Menu');
 
   await page.press('Super Admin Login');
   await user.isAt('/super-admin');

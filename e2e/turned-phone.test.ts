@@ -12,6 +12,7 @@ test('on a turned phone a coach fills in a whole team and saves it', async ({ us
   await zone.choose(zone.teamForm, 'Secondary color', 'Black');
   await zone.teamForm.getByLabel('Team Name').fill('Puerto Sol');
   await page.getByRole('combobox', { name: 'Country' }).fill('ger');
+  await page.getByRole('option', { name: 'Germany' }).waitFor();
   await page.keyboard.press('Enter');
   await zone.choose(zone.teamForm, 'Division', 'Division 3');
   await zone.choose(zone.teamForm, 'Gender', 'Male');
@@ -19,8 +20,12 @@ test('on a turned phone a coach fills in a whole team and saves it', async ({ us
   const save = zone.teamForm.getByRole('button', { name: 'Save Team' });
   await zone.teamForm.getByRole('heading').scrollIntoViewIfNeeded();
   await zone.teamForm.getByRole('heading').hover();
-  await page.mouse.wheel(0, 1_000); // a finger can do that too, unlike a click that brings its button into sight
-  await expect.poll(async () => (await save.boundingBox())!.y).toBeLessThan(330);
+  // A finger can do that too, unlike a click that brings its button into sight.
+  const scroll = async () => {
+    await page.mouse.wheel(0, 1_000);
+    return (await save.boundingBox())!.y;
+  };
+  await expect.poll(scroll).toBeLessThan(330);
   await save.click();
   await user.sees('Successfully saved Team: Puerto Sol');
 
@@ -38,9 +43,11 @@ test('on a turned phone a whole goal is told without scrolling', async ({ user }
   await game.record(game.home.player('Irene'), 'Goal');
   const place = async (button: string) =>
     (await game.question.getByRole('button', { name: button, exact: true }).boundingBox())!;
-  const { y: top } = await place('Save');
   for (const button of ['9', 'Opposite Field', '19 Aina Serra']) {
-    const { y, height } = await place(button);
-    expect(y + height, button).toBeLessThan(top);
+    const distance = async () => {
+      const [{ y, height }, save] = await Promise.all([place(button), place('Save')]);
+      return save.y - y - height;
+    };
+    await expect.poll(distance, { message: button }).toBeGreaterThan(0);
   }
 });

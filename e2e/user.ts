@@ -24,7 +24,8 @@ export class User {
     this.header = new PageHeader(page);
     page.on('response', async (response) => {
       this.answers.push(`${response.status()} ${new URL(response.url()).pathname}`);
-      if (response.ok() && response.url().includes('/registration/login')) this.tokens = await response.json();
+      if (!response.ok() || !response.url().includes('/registration/login')) return;
+      this.tokens = await response.json().catch(() => this.tokens); // a page that is left takes its answers along
     });
   }
 
@@ -68,8 +69,11 @@ export class User {
     await this.page.getByText(text, { exact: true }).filter({ visible: true }).first().waitFor();
   }
 
+  /** Resolves once the page stands alone: for a moment the one that was left is still beside it. */
   async isAt(address: string): Promise<void> {
     await expect.poll(() => this.page.url().replace(/^.*?\/\/[^/]*/, ''), { timeout: 20_000 }).toBe(address);
+    const besideAnother = '.ion-page:not(.ion-page-hidden) ~ .ion-page:not(.ion-page-hidden)';
+    await this.page.locator(besideAnother).first().waitFor({ state: 'detached' });
   }
 
   /** The number of the game that his browser told the back end about last. */

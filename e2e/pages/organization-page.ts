@@ -16,8 +16,10 @@ export class OrganizationPage {
   }
 
   async addMember(email: string): Promise<void> {
+    const emails = this.editor.getByRole('textbox', { name: 'Email' });
+    const place = await emails.count();
     await this.editor.getByRole('button', { name: 'Add User' }).click();
-    await this.editor.getByLabel('Email').last().fill(email);
+    await emails.nth(place).fill(email);
   }
 
   /** The members stand in the order in which they were added. */

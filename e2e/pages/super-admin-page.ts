@@ -19,8 +19,9 @@ export class SuperAdminPage {
   }
 
   async search(text: string): Promise<void> {
-    await this.page.getByRole('searchbox', { name: 'Search' }).fill(text);
-    await this.page.keyboard.press('Enter');
+    const field = this.page.getByRole('searchbox', { name: 'Search' });
+    await field.fill(text);
+    await field.press('Enter');
   }
 
   async chooseUser(email: string): Promise<void> {
