@@ -1,5 +1,6 @@
 import { expect } from 'vitest';
 import { FollowedGamePage } from './pages/followed-game-page';
+import { resultOf } from './stored-game';
 import { test } from './velmora';
 
 test('a guest follows a running game to its end', async ({ user, guest, backEnd }) => {
@@ -12,8 +13,8 @@ test('a guest follows a running game to its end', async ({ user, guest, backEnd 
   await guest.opens(shareLink);
   const stats = new FollowedGamePage(guest.page);
   await expect.poll(() => stats.quickFigures('EFF %')).toEqual(['0 / 0', '0 / 0']);
-  expect(await stats.autoRefresh.isChecked()).toBe(true);
-  expect(await stats.interval.innerText()).toBe('60 sec.');
+  await expect.poll(() => stats.autoRefresh.isChecked()).toBe(true);
+  await expect.poll(() => stats.interval.innerText()).toBe('60 sec.');
 
   await game.scoreGoal(game.home.player('Irene'));
   await game.home.player('Lucía').click();
@@ -34,6 +35,7 @@ test('a guest follows a running game to its end', async ({ user, guest, backEnd 
   await game.endGame();
   await game.answer('No');
   await user.isAt('/account/1/game/search');
+  await expect.poll(async () => resultOf(await backEnd.followGame(shareLink))).toBe('ended 1:1');
   await guest.page.clock.fastForward(10_000);
   await stats.refreshNow.waitFor({ state: 'detached' });
   const reads = () => guest.answers.filter((answer) => answer.includes('/token/'));
@@ -58,7 +60,7 @@ test('a guest keeps his eye on one player', async ({ user, guest, backEnd }) => 
   await guest.opens(shareLink);
   const stats = new FollowedGamePage(guest.page);
   await stats.open('ADVANCED STATS');
-  expect(await stats.tabs.allInnerTexts()).toEqual(['SHOTS', 'INDIVIDUAL']);
+  await expect.poll(() => stats.tabs.allInnerTexts()).toEqual(['SHOTS', 'INDIVIDUAL']);
   await guest.sees('Left 9M');
   await stats.open('INDIVIDUAL');
   await stats.choosePlayer('Alba Nord - 9: Irene');

@@ -17,13 +17,12 @@ test('a coach sees which tactical actions were played most, by team and by playe
 
   await view.open('INDIVIDUAL');
   // Nobody's rows are folded: together the players played what their team did.
-  const ofPlayers = [await view.plays(0), await view.plays(1)].map(countByCategory);
-  expect(ofPlayers).toEqual(ofTeams);
+  await expect.poll(async () => [await view.plays(0), await view.plays(1)].map(countByCategory)).toEqual(ofTeams);
 
   await user.page.setViewportSize({ width: 390, height: 844 });
   await expect.poll(() => view.widths()).toEqual([2, 2]);
   await view.open('TEAM');
-  expect(await view.widths()).toEqual([3, 3]);
+  await expect.poll(() => view.widths()).toEqual([3, 3]);
   await view.switches.first().click();
   await expect.poll(() => view.widths()).toEqual([11, 3]);
 });

@@ -30,7 +30,8 @@ test('a saved video game is taken up again and brought to its end', async ({ use
   const game = new VideoTrackingPage(page);
   await game.chooseFile();
   await game.event('Irene').waitFor();
-  expect(await game.score()).toBe('1:0');
+  await expect.poll(() => game.score()).toBe('1:0');
+  await expect.poll(() => game.videoSecond()).toBeGreaterThan(0); // where it was left
   await game.press(' ');
   await game.watchUntil((await game.videoSecond()) + 10);
   await game.scoreGoal(game.visitor.player('Dana'));

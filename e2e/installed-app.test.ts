@@ -73,6 +73,6 @@ test('a coach prints the half time of a game in a hall without a network', async
   await report.close();
   await board.open('Game');
   await user.isAt('/account/1/game/manage/arena');
-  expect(await courts()).toEqual(before);
+  await expect.poll(courts).toEqual(before);
   expect(await game.clock.first().innerText()).not.toBe(time);
 });

@@ -7,7 +7,7 @@ test('a goal counts at once and leaves no trace when it is undone', async ({ use
   const shareLink = await game.closeShareLink();
   await game.startGame('Alba Nord');
   await game.scoreGoal(game.home.player('Irene'), { cell: '5', position: 'Left 9M', assist: 'Lucía' });
-  expect(await game.score()).toBe('1:0');
+  await expect.poll(() => game.score()).toBe('1:0');
 
   await user.page.clock.fastForward(10_000);
   await game.undo.click();
@@ -31,19 +31,19 @@ test('a provoked suspension leaves the opponents one short until somebody comes 
   await game.startGame('Alba Nord');
   await game.record(game.home.player('Irene'), '2min Provoke');
   const save = game.question.getByRole('button', { name: 'Save' });
-  expect(await save.isDisabled()).toBe(true);
+  await expect.poll(() => save.isDisabled()).toBe(true);
   await game.question.getByRole('button', { name: 'Dana' }).click();
   await game.answer('Save');
   await expect.poll(() => game.visitor.suspended.allInnerTexts()).toEqual([expect.stringContaining('Dana')]);
-  expect(await game.home.situation.innerText()).toBe('SUPERIORITY-6vs5');
-  expect(await game.visitor.situation.innerText()).toBe('INFERIORITY-5vs6');
-  expect(await game.playersOnCourt()).toEqual([7, 6]);
+  await expect.poll(() => game.home.situation.innerText()).toBe('SUPERIORITY-6vs5');
+  await expect.poll(() => game.visitor.situation.innerText()).toBe('INFERIORITY-5vs6');
+  await expect.poll(() => game.playersOnCourt()).toEqual([7, 6]);
   await user.page.getByRole('button', { name: 'Start the clock' }).waitFor();
 
   await game.visitor.suspended.click();
   await game.answer('Nora');
-  expect(await game.playersOnCourt()).toEqual([7, 7]);
-  expect(await game.home.situation.innerText()).toBe('EQUALITY');
+  await expect.poll(() => game.playersOnCourt()).toEqual([7, 7]);
+  await expect.poll(() => game.home.situation.innerText()).toBe('EQUALITY');
 });
 
 test('the second goalkeeper replaces a suspended one, and a court player leaves for her', async ({ user }) => {
@@ -55,9 +55,9 @@ test('the second goalkeeper replaces a suspended one, and a court player leaves 
   await game.tellTwice('2MIN');
   await user.sees('Select the player send to Bench');
   await game.answer('Paula');
-  expect(await game.home.field.first().innerText()).toContain('Rocío');
-  expect(await game.playersOnCourt()).toEqual([6, 7]);
-  expect(await game.home.suspended.allInnerTexts()).toEqual([expect.stringContaining('Marta')]);
+  await expect.poll(() => game.home.field.first().innerText()).toContain('Rocío');
+  await expect.poll(() => game.playersOnCourt()).toEqual([6, 7]);
+  await expect.poll(() => game.home.suspended.allInnerTexts()).toEqual([expect.stringContaining('Marta')]);
 
   await game.home.player('Irene').click();
   await game.tellTwice('Goal');

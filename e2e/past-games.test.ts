@@ -15,7 +15,7 @@ async function openPastGames(user: User): Promise<PastGamesPage> {
 test('a coach finds a game by folder, team and day', async ({ user }) => {
   const list = await openPastGames(user);
   const count = () => list.games.count();
-  expect(await count()).toBe(7);
+  await expect.poll(count).toBe(7);
   await list.openFolder('League, first round');
   await expect.poll(count).toBe(3);
   await list.chooseTeam('Costa Verde');
@@ -29,7 +29,7 @@ test('a coach finds a game by folder, team and day', async ({ user }) => {
 
   await user.page.goBack();
   await user.isAt('/account/1/game/search');
-  expect(await list.games.allInnerTexts()).toEqual([expect.stringContaining('Costa Verde')]);
+  await expect.poll(() => list.games.allInnerTexts()).toEqual([expect.stringContaining('Costa Verde')]);
   await list.openFolder('All games');
   await expect.poll(count).toBe(2);
   await list.clearTeam();

@@ -27,11 +27,9 @@ test('a corrected goal counts in its new place, on the screen and at the back en
   const [cell, phase] = [event.shotLocation === '5' ? '6' : '5', event.phase === 'FAST_BREAK' ? 'COUNTER' : 'FAST'];
   const picture = user.page.locator('app-shooter-position').nth(event.teamMarker === 'HOME' ? 0 : 1);
   const stats = new GameStatsView(user.page);
-  const goals = async () => {
-    await stats.open('SHOTS');
-    await picture.locator('.goal .goals').first().waitFor();
-    return (await picture.locator('.goal .goals').allTextContents()).map(Number);
-  };
+  const goals = async () => (await picture.locator('.goal .goals').allTextContents()).map(Number);
+  await stats.open('SHOTS');
+  await picture.locator('.goal .goals').first().waitFor();
   const before = await goals();
 
   await stats.open('Play By Play');
@@ -47,7 +45,8 @@ test('a corrected goal counts in its new place, on the screen and at the back en
   const after = before.map(
     (count, index) => count + Number(index + 1 === +cell) - Number(index + 1 === +event.shotLocation!),
   );
-  expect(await goals()).toEqual(after);
+  await stats.open('SHOTS');
+  await expect.poll(goals).toEqual(after);
   const figure = phase === 'FAST' ? 'goalsFastBreak' : 'goalsCounterGoal';
   const ofTeam = ({ teamStatsDto }: StoredGameDto) => teamStatsDto.find(({ teamId }) => teamId === event.teamId)!;
   expect(ofTeam(saved)[figure]).toBe(ofTeam(game)[figure] + 1);

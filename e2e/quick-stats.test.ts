@@ -38,10 +38,8 @@ test('a coach sees when each player scored, up to the final score', async ({ use
   await new GameStatsView(user.page).open(home.name);
   const view = new QuickStatsView(user.page);
   await expect.poll(() => view.events(scorer.name, '20 min')).toContain('Goal');
-  expect([await view.lastGoal(home.name), await view.lastGoal(visitor.name)]).toEqual([
-    game.goalsHome,
-    game.goalsVisitor,
-  ]);
+  const lastGoals = () => Promise.all([home, visitor].map(({ name }) => view.lastGoal(name)));
+  await expect.poll(lastGoals).toEqual([game.goalsHome, game.goalsVisitor]);
 });
 
 test('a tap on a place of the court shows where the shots from there went', async ({ user }) => {
@@ -49,8 +47,8 @@ test('a tap on a place of the court shows where the shots from there went', asyn
   await user.opens(GAME);
   await new GameStatsView(user.page).open('ADVANCED STATS', 'SHOTS');
   const picture = new ShotPicture(user.page);
-  const all = await picture.shotsInGoal();
   const ofWing = await picture.shotsFrom('Left Wing');
+  const all = await picture.shotsInGoal();
   expect(ofWing).not.toBe(all);
 
   await picture.tap('Left Wing');

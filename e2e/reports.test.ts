@@ -22,7 +22,7 @@ test('a coach prints a past game', async ({ user, backEnd }) => {
   await list.choose(list.game('Costa Verde').last(), 'Open PDF');
   const report = new ReportViewer(user.page);
   const cover = await report.read(1);
-  expect(await report.pages.count()).toBe(16);
+  await expect.poll(() => report.pages.count()).toBe(16);
   const { date, goalsHome, goalsVisitor } = await backEnd.readGame(user.gameId);
   const day = new Date(date).toLocaleDateString(LOCALE, { year: 'numeric', month: 'short', day: 'numeric' });
   for (const text of ['Alba Nord', 'Costa Verde', day]) expect(cover).toContain(text);

@@ -16,13 +16,13 @@ test('a coach looks at the figures of the running game and goes back to the same
   await game.scoreGoal(game.home.player('Irene'));
   await board.open('Stats');
   await expect.poll(() => stats.quickFigures('EFF %')).toEqual(['0 / 0', '0 / 0']);
-  expect(await board.score()).toBe('1:0');
+  await expect.poll(() => board.score()).toBe('1:0');
   await user.page.clock.fastForward(15_000);
   await expect.poll(() => stats.quickFigures('EFF %')).toEqual(['1 / 1', '0 / 0']);
 
   await board.open('Game');
   await user.isAt('/account/1/game/manage/arena');
-  expect(await courts()).toEqual(before);
+  await expect.poll(courts).toEqual(before);
   await stats.downloadPlayerScore.waitFor({ state: 'detached' }); // a hidden page would slow the taps down
 });
 

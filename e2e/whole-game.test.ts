@@ -72,7 +72,7 @@ test('a whole game without benches', async ({ user, backEnd }) => {
 
   await game.record(game.visitor.player('Dana'), '2MIN');
   await expect.poll(() => game.visitor.suspended.allInnerTexts()).toEqual([expect.stringContaining('Dana')]);
-  expect(await game.home.situation.innerText()).toBe('SUPERIORITY-6vs5');
+  await expect.poll(() => game.home.situation.innerText()).toBe('SUPERIORITY-6vs5');
   await game.visitor.suspended.click();
   await game.answer('Save');
   await game.visitor.suspended.waitFor({ state: 'detached' });
@@ -80,8 +80,8 @@ test('a whole game without benches', async ({ user, backEnd }) => {
   await game.endFirstHalf();
   await game.startClock();
   await game.scoreGoal(game.visitor.player('Nora'));
-  const score = await game.score();
+  await expect.poll(() => game.score()).toBe('1:2');
   await game.endGame();
   await game.answer('No');
-  await expect.poll(() => readResult(backEnd, shareLink)).toBe(`LITE_MODE ended ${score}`);
+  await expect.poll(() => readResult(backEnd, shareLink)).toBe('LITE_MODE ended 1:2');
 });

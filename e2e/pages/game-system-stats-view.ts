@@ -15,6 +15,7 @@ export class GameSystemStatsView {
 
   async open(tab: 'TEAM' | 'INDIVIDUAL'): Promise<void> {
     await this.view.getByRole('tab', { name: tab }).click();
+    await this.view.getByRole('tab', { name: tab, selected: true }).waitFor();
   }
 
   /** Category and number of plays in each row of a table. */

@@ -16,7 +16,9 @@ export class PlayByPlayView {
   }
 
   async openPage(number: number): Promise<void> {
-    await this.view.getByRole('button', { name: `Page ${number}`, exact: true }).click();
+    const button = this.view.getByRole('button', { name: `Page ${number}`, exact: true });
+    await button.click();
+    await button.and(this.view.locator('[aria-current=page]')).waitFor();
   }
 
   /** What the rows show under a heading. */
@@ -40,6 +42,8 @@ export class PlayByPlayView {
   }
 
   async close(button: 'Save' | 'Cancel'): Promise<void> {
-    await this.page.locator('app-play-by-play-edit').getByRole('button', { name: button }).click();
+    const form = this.page.locator('app-play-by-play-edit');
+    await form.getByRole('button', { name: button }).click();
+    await form.waitFor({ state: 'detached' });
   }
 }

@@ -15,7 +15,7 @@ export class ReportViewer {
     await this.pages.first().waitFor({ timeout: 60_000 }); // on a busy machine a report takes as long
     const page = this.pages.nth(number - 1);
     await page.scrollIntoViewIfNeeded();
-    await page.locator('.textLayer span').first().waitFor();
+    await page.locator('.textLayer .endOfContent').waitFor({ state: 'attached' });
     const texts = await page.locator('.textLayer span').allInnerTexts();
     return texts.join(' ').replace(/\s+/g, ' ');
   }

@@ -117,8 +117,10 @@ export class TrackingPage {
 
   /** By a double tap of a finger, whose second one meets the question that the first has opened. */
   async tellTwice(action: string): Promise<void> {
-    const button = await this.page.getByRole('button', { name: action, exact: true }).boundingBox();
-    const touchPoints = [{ x: button!.x + button!.width / 2, y: button!.y + button!.height / 2 }];
+    const button = this.page.getByRole('button', { name: action, exact: true });
+    await takesTaps(button);
+    const place = await button.boundingBox();
+    const touchPoints = [{ x: place!.x + place!.width / 2, y: place!.y + place!.height / 2 }];
     const browser = await this.page.context().newCDPSession(this.page);
     const first = Date.now() / 1000;
     for (const timestamp of [first, first + 0.15]) {
@@ -153,11 +155,15 @@ export class TrackingPage {
   /** So fast that the popover is still fading at the second tap. */
   async saveAndTap(homePlayer: string): Promise<void> {
     const behind = this.page.locator('app-field-player').first();
-    const taps = [
-      this.question.getByRole('button', { name: 'Save' }),
-      behind.getByRole('button', { name: homePlayer, includeHidden: true }),
-    ];
+    const save = this.question.getByRole('button', { name: 'Save' });
+    await takesTaps(save);
+    const taps = [save, behind.getByRole('button', { name: homePlayer, includeHidden: true })];
     const places = await Promise.all(taps.map((target) => target.boundingBox()));
     for (const place of places) await this.page.mouse.click(place!.x + 9, place!.y + 9);
   }
+}
+
+/** A click of playwright's own waits for that by itself. */
+async function takesTaps(button: Locator): Promise<void> {
+  await button.click({ trial: true });
 }
