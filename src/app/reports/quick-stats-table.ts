@@ -49,14 +49,14 @@ export function quickStatsRows(quickStats: DashboardQuickStats): Row[] {
   ];
   return [
     ...(totals.totalPlayedTime ? [ofBoth('TIME', ({ totalPlayedTime }) => totalPlayedTime ?? '')] : []),
-    ...(totals.totalPossessions ? [ofBoth('POSESSIONS', (stats) => amount(stats.totalPossessions))] : []),
+    ...(totals.totalPossessions ? [ofBoth('POSESSIONS', (stats) => formatFigure(stats.totalPossessions))] : []),
     ...(totals.totalPossessionEvents === undefined
       ? []
-      : [ofBoth('POSESSION EVENTS', (stats) => amount(stats.totalPossessionEvents))]),
-    ofBoth('GOALS', (stats) => amount(stats.totalGoals)),
-    ofBoth('FAILED SHOTS + POSTS/OUT', (stats) => amount(stats.totalFailedShots)),
-    ofBoth('POSTS/OUT', (stats) => amount(stats.totalPostOuts)),
-    ofBoth('ASSISTS', (stats) => amount(stats.totalAssist)),
+      : [ofBoth('POSESSION EVENTS', (stats) => formatFigure(stats.totalPossessionEvents))]),
+    ofBoth('GOALS', (stats) => formatFigure(stats.totalGoals)),
+    ofBoth('FAILED SHOTS + POSTS/OUT', (stats) => formatFigure(stats.totalFailedShots)),
+    ofBoth('POSTS/OUT', (stats) => formatFigure(stats.totalPostOuts)),
+    ofBoth('ASSISTS', (stats) => formatFigure(stats.totalAssist)),
     ...rates.map(([label, rateOf]) => ofBoth(label, rateOf)),
     [
       '7 METERS GOALS %',
@@ -80,9 +80,6 @@ export function quickStatsTable(rows: readonly Row[], height: number, translate:
 }
 
 const sevenMeters = (goals: number, failed: number): Rate => [goals, goals + failed];
-
-/** 36.5, and 36 without decimals. */
-const amount = (value = 0): string => String(Number(value.toFixed(2)));
 
 const isRate = (value: Rate | string): value is Rate => typeof value !== 'string';
 

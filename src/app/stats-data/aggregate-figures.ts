@@ -14,6 +14,20 @@ export function figureOf(aggregate: Aggregate, field: AggregateField): number {
   return Number((aggregate as Partial<Record<AggregateField, unknown>>)[field] ?? 0);
 }
 
-/** Reads either the totals or the averages. */
-export const figuresOf = (aggregate: Aggregate, prefix: 'total' | 'avg') => (name: FigureName) =>
-  figureOf(aggregate, `${prefix}${name}`);
+export const totalsOf = (aggregate: Aggregate) => (name: FigureName) => figureOf(aggregate, `total${name}`);
+
+/** Averages come rounded: sums and shares of them would be off, so these are made from totals. */
+export function averagesOf<Totals extends object>(totals: Totals, aggregate: Aggregate): Totals {
+  const games = gamesOf(aggregate);
+  const averages = Object.entries(totals).map(([name, total]) => [
+    name,
+    typeof total === 'number' ? total / games : total,
+  ]);
+  return Object.fromEntries(averages) as Totals;
+}
+
+/** A team's record doesn't say it, but its goals do. */
+export function gamesOf(aggregate: Aggregate): number {
+  const games = 'totalGamesPlayed' in aggregate ? Number(aggregate.totalGamesPlayed) : 0;
+  return games || Math.round(figureOf(aggregate, 'totalGoals') / figureOf(aggregate, 'avgGoals')) || 1;
+}

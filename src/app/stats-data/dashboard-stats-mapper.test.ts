@@ -17,7 +17,7 @@ describe('a player over many games', () => {
   const player = playerWith({
     ...{ totalGoals: '9', totalGoalsFastBreak: '4', totalGoalsCounterGoals: '1', totalGoalsOffensePositional: '4' },
     ...{ totalFailedShotsFastBreak: '2', totalPostOut: '3', totalLostBallsFastBreak: '1', totalLostBalls: '5' },
-    ...{ totalTime: '3725', avgTime: '1234.5', avgTotalBalls: '2.5', totalSaves: '10', totalGkPostOut: '2' },
+    ...{ totalTime: '3725', avgTime: '1862.5', totalGamesPlayed: '2', totalSaves: '10', totalGkPostOut: '2' },
     totalReceivedGoals: '20',
   });
 
@@ -26,7 +26,7 @@ describe('a player over many games', () => {
     expect(totals).toMatchObject({ teamName: '', totalGoals: 9, totalFailedShots: 5, totalPostOuts: 3 });
     expect(totals).toMatchObject({ fastBreakPossession: 7, totalPossessionEvents: 12, totalSaves: 0 });
     expect(totals).toMatchObject({ totalLostBalls: 5, totalPlayedTime: '62:05', totalPossessions: 0 });
-    expect(toAvgQuickStats(player)).toMatchObject({ totalLostBalls: 2.5, totalPlayedTime: '20:34' });
+    expect(toAvgQuickStats(player)).toMatchObject({ totalLostBalls: 2.5, totalPlayedTime: '31:02' });
     const lite = Object.keys(toTotalQuickStats(player, true)!);
     expect(lite.filter((name) => ['totalPossessions', 'totalPlayedTime'].includes(name))).toEqual([]);
     expect([toTotalQuickStats(null), toAvgQuickStats(undefined)]).toEqual([null, undefined]);

@@ -1,10 +1,10 @@
 import type { GameType } from '../api/model/game.model';
 import type { PlayerGameStats, PlayerScoreGameStats, PlayerStatsAggregate } from '../api/model/statistics.model';
-import { duels, formatMinutesSeconds, type QuickStatsViewModel } from '../stats-library';
+import { formatMinutesSeconds, type QuickStatsViewModel } from '../stats-library';
 import { toOneDecimal, toPercentText } from '../stats-library/figure-text';
 import { sumOf } from '../stats-library/sum-of';
-import { failedShots, figureOf, figuresOf } from './aggregate-figures';
-import { sumAvgPossessionEvents, sumTotalPossessionEvents } from './possession-events';
+import { averagesOf, failedShots, figureOf, totalsOf } from './aggregate-figures';
+import { sumTotalPossessionEvents } from './possession-events';
 
 type Player = PlayerStatsAggregate | null | undefined;
 type Id = number | string;
@@ -14,42 +14,26 @@ const shotsWithoutGoal = [...failedShots, 'PostOut'] as const;
 /** A player's quick statistics over all his games. */
 export function toTotalQuickStats(player: Player, lite = false): QuickStatsViewModel | null | undefined {
   if (!player) return player;
-  const events = (phase: string) => sumTotalPossessionEvents(player, phase);
-  return { ...toQuickStats(player, 'total', events, lite), totalLostBalls: figureOf(player, 'totalLostBalls') };
-}
-
-/** The same in the average of a game. */
-export function toAvgQuickStats(player: Player, lite = false): QuickStatsViewModel | null | undefined {
-  if (!player) return player;
-  const events = (phase: string) => sumAvgPossessionEvents(player, phase);
-  return { ...toQuickStats(player, 'avg', events, lite), totalLostBalls: figureOf(player, 'avgTotalBalls') };
-}
-
-function toQuickStats(
-  player: PlayerStatsAggregate,
-  prefix: 'total' | 'avg',
-  possessionEvents: (phase: string) => number,
-  lite: boolean,
-) {
-  const figure = figuresOf(player, prefix);
+  const figure = totalsOf(player);
   return {
     teamName: '',
     totalGoals: figure('Goals'),
-    totalPossessionEvents: possessionEvents('all'),
+    totalPossessionEvents: sumTotalPossessionEvents(player),
     totalFailedShots: sumOf(shotsWithoutGoal, figure),
+    totalLostBalls: figureOf(player, 'totalLostBalls'),
     equalityGoals: figure('GoalsEquality'),
-    equalityPossessions: possessionEvents('EQUALITY'),
+    equalityPossessions: sumTotalPossessionEvents(player, 'EQUALITY'),
     superiorityGoals: figure('GoalsSuperiority'),
-    superiorityPossessions: possessionEvents('SUPERIORITY'),
+    superiorityPossessions: sumTotalPossessionEvents(player, 'SUPERIORITY'),
     inferiorityGoals: 0,
     inferiorityPossessions: 0,
     totalSaves: 0,
     counterGoalGoals: figure('GoalsCounterGoals'),
-    counterGoalPossession: possessionEvents('COUNTER_GOAL'),
+    counterGoalPossession: sumTotalPossessionEvents(player, 'COUNTER_GOAL'),
     fastBreakGoals: figure('GoalsFastBreak'),
-    fastBreakPossession: possessionEvents('FAST_BREAK'),
+    fastBreakPossession: sumTotalPossessionEvents(player, 'FAST_BREAK'),
     offensePositionalGoals: figure('GoalsOffensePositional'),
-    offensePositionalPossession: possessionEvents('OFFENSE_POSITIONAL'),
+    offensePositionalPossession: sumTotalPossessionEvents(player, 'OFFENSE_POSITIONAL'),
     totalPostOuts: figure('PostOut'),
     totalAssist: figure('Assist'),
     // Nobody measures these in a lite game.
@@ -60,20 +44,29 @@ function toQuickStats(
   };
 }
 
+/** The same in the average of a game. */
+export function toAvgQuickStats(player: Player, lite = false): QuickStatsViewModel | null | undefined {
+  if (!player) return player;
+  return {
+    ...averagesOf(toTotalQuickStats(player, lite)!, player),
+    ...(!lite && { totalPlayedTime: formatMinutesSeconds(figureOf(player, 'avgTime')) }),
+  };
+}
+
 export function toGoalsFailedShotsChart(player: Player): number[] {
   if (!player) return [0, 0];
-  const figure = figuresOf(player, 'total');
+  const figure = totalsOf(player);
   return [figure('Goals'), sumOf(shotsWithoutGoal, figure)];
 }
 
 export function toGoalsPerPhaseChart(player: Player): number[] {
   if (!player) return [0, 0, 0];
-  return (['GoalsOffensePositional', 'GoalsFastBreak', 'GoalsCounterGoals'] as const).map(figuresOf(player, 'total'));
+  return (['GoalsOffensePositional', 'GoalsFastBreak', 'GoalsCounterGoals'] as const).map(totalsOf(player));
 }
 
 /** Saves against goals received. */
 export function toGkSavesChart(player: Player): number[] {
-  return player ? (['Saves', 'ReceivedGoals'] as const).map(figuresOf(player, 'total')) : [0, 0];
+  return player ? (['Saves', 'ReceivedGoals'] as const).map(totalsOf(player)) : [0, 0];
 }
 
 /** The same, with the shots that missed as saves. */
@@ -102,7 +95,24 @@ export const copiedFigures = [
   'lostBallsOffensePositional',
   'lostBallsFastBreak',
   'lostBallsCounterGoal',
-  ...duels.flatMap(({ attacker, defender }) => [defender.figure, attacker.figure]),
+  'attackFaultProvoke',
+  'attackFaultCommit',
+  'technicalMistakeProvoke',
+  'technicalMistakeCommit',
+  'lostBallProvoke',
+  'lostBall',
+  'twoMinCommit',
+  'twoMinProvoke',
+  'sevenMetersCommit',
+  'sevenMetersProvoke',
+  'sevenMSuspCommit',
+  'sevenMSuspProvoke',
+  'foulCommit',
+  'foulReceive',
+  'oneAndOneLost',
+  'oneAndOneWon',
+  'block',
+  'shotBlocked',
   'efficiency',
   'shotEfficiency',
   'lostBallPerc',
@@ -219,7 +229,7 @@ export interface PlayerScoreRow extends Record<Score, string> {
 
 export function toPlayerScoreRows(teamName: string, players: readonly PlayerStatsAggregate[]): PlayerScoreRow[] {
   return players.map((player) => {
-    const figure = figuresOf(player, 'total');
+    const figure = totalsOf(player);
     const games = Number(player.totalGamesPlayed);
     const minutes = figure('Time') / 60;
     const score = figure('PlayerScore');

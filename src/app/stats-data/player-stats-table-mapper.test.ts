@@ -19,7 +19,6 @@ describe('possession events', () => {
     ...{ totalGoalsOffensePositional: '3', totalGoalsCounterGoals: '1', totalGoalsFastBreak: '2' },
     ...{ totalFailedShotsFastBreak: '1', totalPostOutCounterGoal: '1', totalPostOutFastBreak: '' },
     ...{ totalLostBallsOffensePositional: '3', totalLostBallsCounterGoals: '1', totalLostBallsEquality: '4' },
-    avgGoalsCounterGoals: '0.5',
   });
 
   it.each([
@@ -35,7 +34,7 @@ describe('possession events', () => {
   });
 
   it('are counted in averages and in one game, and as 0 where a team has no such figure', () => {
-    expect(sumAvgPossessionEvents(aggregate)).toBe(0.5);
+    expect(sumAvgPossessionEvents(aggregate)).toBe(2);
     expect(sumGamePossessionEvents(gameWith({ goalsCounterGoal: 2, lostBallsCounterGoal: 1 }), 'COUNTER_GOAL')).toBe(3);
     expect(sumTotalPossessionEvents(teamWith({}, '1'), 'EQUALITY')).toBe(1);
   });
@@ -43,12 +42,19 @@ describe('possession events', () => {
 
 describe('quick statistics of a team', () => {
   it('count misses as failed shots, and each pair of passer and scorer', () => {
-    const team = teamWith({ totalLostBalls: '5', avgTotalBalls: '2.5', teamName: 'Alba Nord' }, '1');
+    const team = teamWith({ totalLostBalls: '5', teamName: 'Alba Nord' }, '1');
     const totals = toTeamQuickStatsTotals(team);
     expect(totals).toMatchObject({ teamName: '', totalAssist: 42, totalFailedShots: 6, totalPostOuts: 3 });
     expect(totals).toMatchObject({ totalLostBalls: 5, inferiorityGoals: 0, counterGoalPossession: 1 });
-    expect(toTeamQuickStatsAverages(team)).toMatchObject({ totalAssist: 42, totalLostBalls: 2.5, totalSaves: 1 });
     expect([toTeamQuickStatsTotals(null), sumAssists({ totalGoals: 3 })]).toEqual([undefined, 0]);
+  });
+
+  it('have averages that are made from totals, since those of the record are rounded', () => {
+    const team = teamWith({
+      ...{ totalGoals: '188', totalAssistLbLp: '50', totalAssistCbLw: '44', totalLostBalls: '97' },
+      ...{ avgGoals: '31.3', avgAssistLbLp: '8.3', avgAssistCbLw: '7.3', avgTotalBalls: '16.2' },
+    });
+    expect(toTeamQuickStatsAverages(team)).toMatchObject({ totalAssist: 94 / 6, totalLostBalls: 97 / 6 });
   });
 });
 

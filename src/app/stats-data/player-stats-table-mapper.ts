@@ -10,10 +10,11 @@ import {
   type QuickStatsViewModel,
   sortGameSystemStatsView,
 } from '../stats-library';
-import { toOneDecimal, toPercentText } from '../stats-library/figure-text';
+import { toOneDecimal, toPercent } from '../stats-library/figure-text';
 import { sumOf } from '../stats-library/sum-of';
-import { failedShots, figureOf, figuresOf } from './aggregate-figures';
+import { averagesOf, failedShots, figureOf, totalsOf } from './aggregate-figures';
 import { furtherColumns, mainColumns } from './player-table-columns';
+import { failedShotsOf, playerShares, possessionEventsOf } from './possession-events';
 import { translatedColumns, type Translate } from './translated-columns';
 
 export { sumAvgPossessionEvents, sumGamePossessionEvents, sumTotalPossessionEvents } from './possession-events';
@@ -34,16 +35,8 @@ export const sumGameAssists = (game: TeamGameStats): number => sumAssists(game, 
 
 /** A team's quick statistics over all its games. */
 export function toTeamQuickStatsTotals(team?: TeamStatsAggregate | null): QuickStatsViewModel | undefined {
-  return team ? { ...toTeamQuickStats(team, 'total'), totalLostBalls: figureOf(team, 'totalLostBalls') } : undefined;
-}
-
-/** The same in the average of a game. */
-export function toTeamQuickStatsAverages(team?: TeamStatsAggregate | null): QuickStatsViewModel | undefined {
-  return team ? { ...toTeamQuickStats(team, 'avg'), totalLostBalls: figureOf(team, 'avgTotalBalls') } : undefined;
-}
-
-function toTeamQuickStats(team: TeamStatsAggregate, prefix: 'total' | 'avg') {
-  const figure = figuresOf(team, prefix);
+  if (!team) return undefined;
+  const figure = totalsOf(team);
   return {
     teamName: '',
     totalGoals: figure('Goals'),
@@ -51,7 +44,8 @@ function toTeamQuickStats(team: TeamStatsAggregate, prefix: 'total' | 'avg') {
     totalFailedShots: sumOf([...failedShots, ...misses], figure),
     totalPostOuts: sumOf(misses, figure),
     totalSaves: figure('Saves'),
-    totalAssist: sumAssists(team, `${prefix}Assist`),
+    totalLostBalls: figureOf(team, 'totalLostBalls'),
+    totalAssist: sumAssists(team),
     equalityGoals: figure('GoalsEquality'),
     equalityPossessions: figure('PossessionsEquality'),
     superiorityGoals: figure('GoalsSuperiority'),
@@ -65,6 +59,11 @@ function toTeamQuickStats(team: TeamStatsAggregate, prefix: 'total' | 'avg') {
     offensePositionalGoals: figure('GoalsOffensePositional'),
     offensePositionalPossession: figure('PossOffensePositional'),
   };
+}
+
+/** The same in the average of a game. */
+export function toTeamQuickStatsAverages(team?: TeamStatsAggregate | null): QuickStatsViewModel | undefined {
+  return team ? averagesOf(toTeamQuickStatsTotals(team)!, team) : undefined;
 }
 
 type Received = string | number;
@@ -99,17 +98,10 @@ export function toIndividualTableRows(players: readonly PlayerStatsAggregate[], 
 }
 
 function toIndividualTableRow(player: PlayerStatsAggregate, lite: boolean): IndividualTableRow {
-  const figure = figuresOf(player, 'total');
+  const figure = totalsOf(player);
   const isGoalkeeper = player.playerPosition === 'gk';
-  const [goals, saves, received, lostBalls] = [
-    figure('Goals'),
-    figure('Saves'),
-    figure('ReceivedGoals'),
-    figureOf(player, 'totalLostBalls'),
-  ];
-  const failed = sumOf(failedShots, figure);
-  const shots = goals + failed + figure('PostOut');
-  const possessionEvents = shots + lostBalls;
+  const shares = playerShares(player);
+  const possessionEvents = possessionEventsOf(player);
   const further = furtherColumns.map(([field, source]) => [field, player[source]]);
   return {
     ...(Object.fromEntries(further) as Pick<IndividualTableRow, (typeof furtherColumns)[number][0]>),
@@ -125,13 +117,13 @@ function toIndividualTableRow(player: PlayerStatsAggregate, lite: boolean): Indi
     goals: player.totalGoals,
     goalsReceived: isGoalkeeper ? player.totalReceivedGoals : lite ? undefined : NOT_APPLICABLE,
     assists: player.totalAssist,
-    failedShots: String(failed),
-    saves: isGoalkeeper ? String(saves) : NOT_APPLICABLE,
+    failedShots: String(failedShotsOf(player)),
+    saves: isGoalkeeper ? String(figure('Saves')) : NOT_APPLICABLE,
     postOuts: player.totalPostOut,
     lostBalls: player.totalLostBalls,
-    lostBallsPerc: toPercentText(lostBalls, possessionEvents),
-    eff: isGoalkeeper ? NOT_APPLICABLE : toPercentText(goals, possessionEvents),
-    shootEff: isGoalkeeper ? `${toPercentText(saves, received + saves)} GkSave` : toPercentText(goals, shots),
+    lostBallsPerc: toPercent(shares.lostBalls, ' '),
+    eff: isGoalkeeper ? NOT_APPLICABLE : toPercent(shares.goals, ' '),
+    shootEff: toPercent(shares.shots, ' ') + (isGoalkeeper ? ' GkSave' : ''),
     playerScore: toOneDecimal(player.avgPlayerScore),
   };
 }

@@ -1,6 +1,7 @@
-import type { PlayerGameStats } from '../api/model/statistics.model';
+import type { PlayerGameStats, PlayerStatsAggregate } from '../api/model/statistics.model';
+import { percentage } from '../stats-library/percentage';
 import { sumOf } from '../stats-library/sum-of';
-import { type Aggregate, type FigureName, figuresOf } from './aggregate-figures';
+import { type Aggregate, failedShots, type FigureName, figureOf, gamesOf, totalsOf } from './aggregate-figures';
 
 /*
  * How often a player, or a team's players, ended a possession: by a goal, a failed shot, a miss or a lost ball. Other
@@ -36,14 +37,37 @@ const figuresOverGames: Record<string, readonly FigureName[]> = {
   SUPERIORITY: overGames('Superiority', 'Superiority'),
 };
 
+export const failedShotsOf = (aggregate: Aggregate): number => sumOf(failedShots, totalsOf(aggregate));
+
+/** In all phases, also those that the sums by phase leave out. */
+export function possessionEventsOf(aggregate: Aggregate): number {
+  const others = ['totalGoals', 'totalPostOut', 'totalLostBalls'] as const;
+  return failedShotsOf(aggregate) + sumOf(others, (field) => figureOf(aggregate, field));
+}
+
+/** In percent: attacks that ended in a lost ball or a goal, and shots that went in, or that a goalkeeper kept out. */
+export function playerShares(player: PlayerStatsAggregate): Record<'lostBalls' | 'goals' | 'shots', number> {
+  const figure = totalsOf(player);
+  const [goals, saves] = [figure('Goals'), figure('Saves')];
+  const events = possessionEventsOf(player);
+  return {
+    lostBalls: percentage(figureOf(player, 'totalLostBalls'), events),
+    goals: percentage(goals, events),
+    shots:
+      player.playerPosition === 'gk'
+        ? percentage(saves, saves + figure('ReceivedGoals'))
+        : percentage(goals, goals + failedShotsOf(player) + figure('PostOut')),
+  };
+}
+
 export function sumGamePossessionEvents(game: PlayerGameStats, phase = 'all'): number {
   return sumOf(figuresInGame[phase] ?? [], (figure) => Number(game[figure] ?? 0));
 }
 
 export function sumTotalPossessionEvents(aggregate: Aggregate, phase = 'all'): number {
-  return sumOf(figuresOverGames[phase] ?? [], figuresOf(aggregate, 'total'));
+  return sumOf(figuresOverGames[phase] ?? [], totalsOf(aggregate));
 }
 
 export function sumAvgPossessionEvents(aggregate: Aggregate, phase = 'all'): number {
-  return sumOf(figuresOverGames[phase] ?? [], figuresOf(aggregate, 'avg'));
+  return sumTotalPossessionEvents(aggregate, phase) / gamesOf(aggregate);
 }

@@ -1,10 +1,10 @@
 import type { PlayerStatsAggregate } from '../../api/model/statistics.model';
 import type { StatsColumn } from '../../core/widgets/stats-table/stats-column.model';
 import { figureOf } from '../../stats-data/aggregate-figures';
+import { failedShotsOf, possessionEventsOf } from '../../stats-data/possession-events';
 import { formatMinutesSeconds } from '../../stats-library';
 import { toOneDecimal, toPercent } from '../../stats-library/figure-text';
 import { percentage } from '../../stats-library/percentage';
-import { failedShotsOf, possessionEventsOf } from './rankings';
 
 /** A player of the chosen teams. Nobody measures times and possessions in basic games. */
 export interface PlayersRankingRow {

@@ -1,7 +1,8 @@
 import type { PlayerStatsAggregate, TeamStatsAggregate } from '../../api/model/statistics.model';
 import type { StatsColumn } from '../../core/widgets/stats-table/stats-column.model';
-import { type AggregateField, failedShots, figureOf, figuresOf } from '../../stats-data/aggregate-figures';
+import { type AggregateField, figureOf } from '../../stats-data/aggregate-figures';
 import { sumAssists } from '../../stats-data/player-stats-table-mapper';
+import { failedShotsOf, possessionEventsOf } from '../../stats-data/possession-events';
 import { toPercent } from '../../stats-library/figure-text';
 import { percentage } from '../../stats-library/percentage';
 import { sumOf } from '../../stats-library/sum-of';
@@ -45,16 +46,6 @@ export interface RankingGroup {
 const TOP = 10;
 const ALL_TEAMS = 100;
 const LOST_BALLS_HELP = 'Lost Balls / Possessions (%)';
-
-export const failedShotsOf = (player: PlayerStatsAggregate): number => sumOf(failedShots, figuresOf(player, 'total'));
-
-/** How often a player ended a possession. */
-export function possessionEventsOf(player: PlayerStatsAggregate): number {
-  return (
-    failedShotsOf(player) +
-    sumOf(['totalGoals', 'totalPostOut', 'totalLostBalls'] as const, (field) => figureOf(player, field))
-  );
-}
 
 /** "12/30 (40.0%)" */
 function share(left: number, whole: number): Row {

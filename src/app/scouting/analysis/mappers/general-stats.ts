@@ -4,17 +4,18 @@ import type {
   TeamGameStats,
   TeamStatsAggregate,
 } from '../../../api/model/statistics.model';
-import { type AggregateField, figureOf } from '../../../stats-data/aggregate-figures';
+import { type AggregateField, figureOf, gamesOf } from '../../../stats-data/aggregate-figures';
 import { sumAssists, sumGameAssists } from '../../../stats-data/player-stats-table-mapper';
 import { sumGamePossessionEvents, sumTotalPossessionEvents } from '../../../stats-data/possession-events';
 import { sumOf } from '../../../stats-library/sum-of';
 import { PHASES } from '../../scouting-event-counters';
 
-/** Totals and averages as the score table reads them: "totalGoals", "avgGoals". One game has no averages. */
-export type GeneralStatsView = Readonly<Record<string, string>>;
-
-const SITUATIONS = { Superiority: 'SUPERIORITY', Equality: 'EQUALITY' };
-const PHASE_CODES = { OffensePositional: 'OFFENSE_POSITIONAL', CounterGoal: 'COUNTER_GOAL', FastBreak: 'FAST_BREAK' };
+const SITUATIONS = { Superiority: 'SUPERIORITY', Equality: 'EQUALITY' } as const;
+const PHASE_CODES = {
+  OffensePositional: 'OFFENSE_POSITIONAL',
+  CounterGoal: 'COUNTER_GOAL',
+  FastBreak: 'FAST_BREAK',
+} as const;
 
 /** Figures that have the same name everywhere. */
 const PLAIN = [
@@ -27,7 +28,28 @@ const PLAIN = [
   'PossessionsSuperiority',
   'GoalsEquality',
   'PossessionsEquality',
-];
+] as const;
+
+type Phase = keyof typeof PHASE_CODES;
+type Figure =
+  | (typeof PLAIN)[number]
+  | `Possessions${'' | Phase}`
+  | 'Assist'
+  | 'LostBalls'
+  | 'FailedShots'
+  | 'PostOuts'
+  | 'Shots'
+  | 'Goals7Meters'
+  | 'Shots7Meters';
+/** A team has possessions in place of these. */
+type PlayerFigure = `PossessionsEvents${'' | Phase | keyof typeof SITUATIONS}`;
+
+/** The total of a figure. Its average is named alike: "totalGoals", "avgGoals". */
+export type TotalField = `total${Figure | PlayerFigure}`;
+/** What the score table reads. One game has no averages. */
+export type GeneralStatsView = Readonly<
+  Record<`total${Figure}`, string> & Partial<Record<TotalField | `avg${Figure | PlayerFigure}`, string>>
+>;
 
 type Read = (figure: string) => number;
 
@@ -52,7 +74,7 @@ export function mapPlayerGeneralStats(player: PlayerStatsAggregate): GeneralStat
     possessionEvents: (part) => sumTotalPossessionEvents(player, part),
     received7Meters: read('GkReceived7m'),
   });
-  return withAverages(totals, Number(player.totalGamesPlayed));
+  return withAverages(totals, gamesOf(player));
 }
 
 export function mapTeamGeneralStats(team: TeamStatsAggregate): GeneralStatsView {
@@ -63,14 +85,14 @@ export function mapTeamGeneralStats(team: TeamStatsAggregate): GeneralStatsView 
     assist: sumAssists(team),
     lostBalls: read('LostBalls'),
   });
-  return withAverages(totals, Math.round(read('Goals') / figureOf(team, 'avgGoals')));
+  return withAverages(totals, gamesOf(team));
 }
 
-/** The back end rounds its averages: those that are made up of many would be far off. */
+/** Averages come rounded: those that are made up of many would be far off. */
 const withAverages = (totals: GeneralStatsView, games: number): GeneralStatsView => ({
   ...totals,
   ...Object.fromEntries(
-    Object.entries(totals).map(([name, value]) => [name.replace('total', 'avg'), toText(Number(value) / (games || 1))]),
+    Object.entries(totals).map(([name, value]) => [name.replace('total', 'avg'), toText(Number(value) / games)]),
   ),
 });
 
@@ -99,6 +121,7 @@ export function fillGeneralStatsFromTeamStats(game: TeamGameStats): GeneralStats
 function toView(read: Read, own: OwnFigures): GeneralStatsView {
   const inPhases = (figure: string) => sumOf(PHASES, (phase) => read(figure + phase));
   const { possessionEvents: events, received7Meters = 0 } = own;
+  const [failedShots, postOuts] = [inPhases('FailedShots'), inPhases('PostOut')];
   const figures: Record<string, number> = {
     ...Object.fromEntries(PLAIN.map((name) => [name, read(name)])),
     ...Object.fromEntries(PHASES.map((phase) => [`Possessions${phase}`, own.possessionsIn(phase)])),
@@ -114,12 +137,14 @@ function toView(read: Read, own: OwnFigures): GeneralStatsView {
     Possessions: own.possessions,
     Assist: own.assist,
     LostBalls: own.lostBalls,
-    FailedShots: inPhases('FailedShots'),
-    PostOuts: inPhases('PostOut'),
+    FailedShots: failedShots,
+    PostOuts: postOuts,
+    Shots: read('Goals') + failedShots + postOuts,
     Goals7Meters: read('Goals7Meters') - received7Meters,
     Shots7Meters: read('Shots7Meters') - received7Meters,
   };
-  return Object.fromEntries(Object.entries(figures).map(([name, value]) => [`total${name}`, String(value)]));
+  const totals = Object.entries(figures).map(([name, value]) => [`total${name}`, String(value)]);
+  return Object.fromEntries(totals) as GeneralStatsView;
 }
 
 const readerOf =

@@ -1,8 +1,14 @@
 import type { TeamGameStats } from '../../../api/model/statistics.model';
+import { possessionEventsOf } from '../../../stats-data/possession-events';
 import { gameWith, playerWith, teamWith } from '../../../stats-data/statistics.fixture';
 import { bodyCounts } from './body-counts';
-import { fillGeneralStatsFromPlayerStats, mapPlayerGeneralStats, mapTeamGeneralStats } from './general-stats';
-import { fillPlayersData, possessionEventsOf } from './player-rows';
+import {
+  fillGeneralStatsFromPlayerStats,
+  fillGeneralStatsFromTeamStats,
+  mapPlayerGeneralStats,
+  mapTeamGeneralStats,
+} from './general-stats';
+import { fillPlayersData } from './player-rows';
 
 describe('general statistics', () => {
   it('of a player count what his attacks came to, in all and by game', () => {
@@ -62,11 +68,19 @@ it('a player who keeps no goal received none; what is missing counts as 0', () =
     playerWith({ ...figures, playerPosition: 'lw', totalLostBalls: undefined }),
   ]);
   expect([keeper.totalReceivedGoals, wing.totalReceivedGoals]).toEqual(['5', '0']);
+  expect([keeper.avgShotEfficiency, wing.avgShotEfficiency]).toEqual(['0.0', '75.0']);
   expect(possessionEventsOf(playerWith({ ...figures, totalPostOut: undefined, totalLostBalls: '4' }))).toBe(8);
+});
+
+it("a goalkeeper's 7-metre shots read the same on the button and in the table", () => {
+  const game = gameWith({ shots7Meters: 4, goals7Meters: 3, gkReceivedGoals7Meters: 3 });
+  const stats = fillGeneralStatsFromPlayerStats(game);
+  expect([stats.totalShots7Meters, bodyCounts(stats).shots7Meters]).toEqual(['1', '1']);
 });
 
 it('the counts of a game are those of its team, and "X" where nobody counts', () => {
   const game = { ...gameWith({ goals: 30 }), assistLbLp: 2, assistCbLw: 3, game: { gameId: 4 } };
   delete (game as Partial<typeof game>).assist;
-  expect(bodyCounts(game as unknown as TeamGameStats)).toMatchObject({ assits: '5', goals: '30', actionEquality: 'X' });
+  const counts = bodyCounts(fillGeneralStatsFromTeamStats(game as unknown as TeamGameStats));
+  expect(counts).toMatchObject({ assits: '5', goals: '30', actionEquality: 'X' });
 });

@@ -1,8 +1,8 @@
 import type { PlayerStatsAggregate } from '../../../api/model/statistics.model';
-import { failedShots, figureOf, figuresOf } from '../../../stats-data/aggregate-figures';
+import { figureOf } from '../../../stats-data/aggregate-figures';
 import { sumAssists } from '../../../stats-data/player-stats-table-mapper';
-import { sumTotalPossessionEvents } from '../../../stats-data/possession-events';
-import { sumOf } from '../../../stats-library/sum-of';
+import { failedShotsOf, playerShares, sumTotalPossessionEvents } from '../../../stats-data/possession-events';
+import { toOneDecimal } from '../../../stats-library/figure-text';
 
 const copied = [
   'playerName',
@@ -11,9 +11,6 @@ const copied = [
   'totalSaves',
   'totalPostOut',
   'totalLostBalls',
-  'avgLostBall',
-  'avgEfficiency',
-  'avgShotEfficiency',
   'totalPlayerScore',
 ] as const satisfies readonly (keyof PlayerStatsAggregate)[];
 
@@ -24,24 +21,28 @@ export interface CompletePlayerRow extends Pick<PlayerStatsAggregate, (typeof co
   totalAssists: string;
   totalFailedShots: string;
   totalReceivedGoals: string;
+  /** The last three are shares over all the games, in percent, as in the dashboards. */
+  avgLostBall: string;
+  avgEfficiency: string;
+  avgShotEfficiency: string;
 }
 
 export function fillPlayersData(players: readonly PlayerStatsAggregate[]): CompletePlayerRow[] {
-  return players.map((player) => ({
-    ...(Object.fromEntries(copied.map((field) => [field, player[field]])) as Pick<
-      PlayerStatsAggregate,
-      (typeof copied)[number]
-    >),
-    playerId: Number(player.playerId),
-    possessionEvents: String(sumTotalPossessionEvents(player)),
-    totalAssists: String(sumAssists(player)),
-    totalFailedShots: String(sumOf(failedShots, figuresOf(player, 'total'))),
-    totalReceivedGoals: player.playerPosition === 'gk' ? String(figureOf(player, 'totalReceivedGoals')) : '0',
-  }));
-}
-
-/** What a player's own attacks came to. */
-export function possessionEventsOf(player: PlayerStatsAggregate): number {
-  const figures = ['totalGoals', 'totalPostOut', 'totalLostBalls'] as const;
-  return sumOf(figures, (figure) => figureOf(player, figure)) + sumOf(failedShots, figuresOf(player, 'total'));
+  return players.map((player) => {
+    const shares = playerShares(player);
+    return {
+      ...(Object.fromEntries(copied.map((field) => [field, player[field]])) as Pick<
+        PlayerStatsAggregate,
+        (typeof copied)[number]
+      >),
+      playerId: Number(player.playerId),
+      possessionEvents: String(sumTotalPossessionEvents(player)),
+      totalAssists: String(sumAssists(player)),
+      totalFailedShots: String(failedShotsOf(player)),
+      totalReceivedGoals: player.playerPosition === 'gk' ? String(figureOf(player, 'totalReceivedGoals')) : '0',
+      avgLostBall: toOneDecimal(shares.lostBalls),
+      avgEfficiency: toOneDecimal(shares.goals),
+      avgShotEfficiency: toOneDecimal(shares.shots),
+    };
+  });
 }

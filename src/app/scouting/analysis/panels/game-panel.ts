@@ -27,11 +27,12 @@ export function gamePanels(
   const panels = records.map((record) => {
     const isTeam = 'game' in record;
     const id = isTeam ? record.game.gameId : record.gameId;
+    const generalStats = isTeam ? fillGeneralStatsFromTeamStats(record) : fillGeneralStatsFromPlayerStats(record);
     return {
       game: games.find(({ gameId }) => gameId === id),
       target: { ...target, games: String(id) },
-      generalStats: isTeam ? fillGeneralStatsFromTeamStats(record) : fillGeneralStatsFromPlayerStats(record),
-      counts: bodyCounts(record),
+      generalStats,
+      counts: bodyCounts(generalStats),
       shots: toShotConnectionCountersFromGame(record),
     };
   });

@@ -8,6 +8,8 @@ import { type CountColumn, countColumn, CountTableComponent } from './count-tabl
 type Row = CompletePlayerRow;
 
 const extra = { isExtra: true };
+const shareColumn = (prop: 'avgLostBall' | 'avgEfficiency' | 'avgShotEfficiency', name: string) =>
+  countColumn<Row>(prop, name, undefined, { ...extra, text: (row) => `${row[prop]} %` });
 const columns: CountColumn<Row>[] = [
   {
     prop: 'playerName',
@@ -23,15 +25,9 @@ const columns: CountColumn<Row>[] = [
   countColumn('totalSaves', 'Saves', { label: 'Saves', ev: 'SAVE', invert: true }, extra),
   countColumn('totalPostOut', 'Post Outs', { label: 'Post / Outs', ev: 'POST_OUT' }, extra),
   countColumn('totalLostBalls', 'Lost Balls', { label: 'Lost Balls', ev: LOST_BALLS, invert: false }, extra),
-  countColumn('avgLostBall', 'Lost Balls %', undefined, extra),
-  countColumn('avgEfficiency', 'Eff %', undefined, {
-    ...extra,
-    text: ({ avgEfficiency }) => `${avgEfficiency} %`,
-  }),
-  countColumn('avgShotEfficiency', 'Shoot Efficiency', undefined, {
-    ...extra,
-    text: ({ avgShotEfficiency }) => `${avgShotEfficiency} %`,
-  }),
+  shareColumn('avgLostBall', 'Lost Balls %'),
+  shareColumn('avgEfficiency', 'Eff %'),
+  shareColumn('avgShotEfficiency', 'Shoot Efficiency'),
   countColumn('totalPlayerScore', 'Player Score', undefined, {
     ...extra,
     text: ({ totalPlayerScore }) => formatFigure(Number(totalPlayerScore)),

@@ -2,13 +2,13 @@ import type { EventPropMapEntry } from '../../../core/clip-search.model';
 import type { OffenseSystem, Phase } from '../../../stats-library';
 import { offenseSystemGroups } from '../../event-map';
 import { LOST_BALLS, SHOTS } from '../event-groups';
+import type { TotalField } from '../mappers/general-stats';
 
 export interface ScoreRow {
   label: string;
-  /** The field of the count; its average is named alike. */
-  field: string;
+  field: TotalField;
   /** Makes a share of it. */
-  whole?: string;
+  whole?: TotalField;
   /** A line follows. */
   isLast?: boolean;
 }

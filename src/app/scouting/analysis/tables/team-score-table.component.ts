@@ -57,10 +57,7 @@ export class TeamScoreTableComponent {
     };
   }
 
-  private figure(field: string, prefix: string): number {
-    const name = field.replace('total', prefix);
-    const read = (figure: string) => Number(this.stats?.[figure] ?? 0);
-    if (field !== 'totalShots') return read(name);
-    return read(`${prefix}Goals`) + read(`${prefix}FailedShots`) + read(`${prefix}PostOuts`);
+  private figure(field: string, prefix: 'total' | 'avg'): number {
+    return Number(this.stats?.[field.replace('total', prefix) as keyof GeneralStatsView] ?? 0);
   }
 }

@@ -2,8 +2,8 @@ import { Component, inject, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { PlayerStatsAggregate } from '../../../api/model/statistics.model';
 import { CoreService } from '../../../core/core.service';
+import { possessionEventsOf } from '../../../stats-data/possession-events';
 import { scoutingAddress } from '../../area/scouting-address';
-import { possessionEventsOf } from '../mappers/player-rows';
 import { SummaryEventsButtonsComponent } from '../panels/summary-events-buttons.component';
 import type { TeamFigures } from './team-figures';
 
