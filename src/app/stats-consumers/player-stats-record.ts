@@ -6,7 +6,6 @@ import {
   type PlayerScoreEventName,
   type TeamOverviewViewCounterModel,
 } from '../stats-library';
-import { toOneDecimal } from '../stats-library/figure-text';
 
 /** What the goal consumer itself knows of a player. */
 type GoalConsumerFigure =
@@ -119,7 +118,7 @@ function hpi2Of({ hpi2OverviewModel }: Player): number {
 type PlayerScoreElement = (typeof PlayerScoreEventName)[keyof typeof PlayerScoreEventName];
 const scores = ['score', 'scorePos', 'scoreNeg', 'scoreAttack', 'scoreDef'] as const;
 
-/** How a player's score came about. Numbers are texts with one decimal. */
+/** How a player's score came about. Numbers are texts with one decimal; a loss too small to show is "-0.0". */
 export type PlayerScoreStatisticsRow = Record<
   'teamName' | 'playerName' | 'position' | PlayerScoreElement | (typeof scores)[number],
   string
@@ -134,6 +133,6 @@ export function createPlayerScoreRow({ player, playerScoreViewModel }: Player): 
     teamName: player.teamName,
     playerName: player.name,
     position: player.position,
-    ...Object.fromEntries(values.map(([name, value]) => [name, toOneDecimal(value)])),
+    ...Object.fromEntries(values.map(([name, value]) => [name, value.toFixed(1)])),
   } as PlayerScoreStatisticsRow;
 }
