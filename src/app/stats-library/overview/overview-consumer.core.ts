@@ -43,7 +43,7 @@ export class OverviewConsumerCore {
     ]);
   }
 
-  calculateOffenseSituation(offenseSystem: string): BaseSituation {
+  calculateOffenseSituation(offenseSystem = ''): BaseSituation {
     if (offenseSystem.includes('EQUALITY')) return 'EQUALITY';
     return offenseSystem.includes('SUPERIORITY') ? 'SUPERIORITY' : 'INFERIORITY';
   }
