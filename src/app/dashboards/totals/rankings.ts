@@ -26,7 +26,7 @@ export interface TotalsRankingRow {
 }
 
 type RankingColumn = StatsColumn<TotalsRankingRow>;
-type Row = Pick<TotalsRankingRow, 'value' | 'left' | 'eff'>;
+type Row = Omit<TotalsRankingRow, 'name'>;
 
 /** One table. */
 export interface Ranking {
@@ -47,6 +47,170 @@ const TOP = 10;
 const ALL_TEAMS = 100;
 const LOST_BALLS_HELP = 'Lost Balls / Possessions (%)';
 
+/** What the rankings are made of. `text` translates. */
+interface Totals {
+  teams: readonly TeamStatsAggregate[];
+  players: readonly PlayerStatsAggregate[];
+  text: (key: string) => string;
+}
+
+/** All rankings of the chosen teams and their players. */
+export function toRankings(
+  teams: Totals['teams'],
+  players: Totals['players'],
+  text: Totals['text'],
+): Record<'goalkeepers' | 'actionEvents' | 'offenseAndDefense', RankingGroup[]> {
+  const totals = { teams, players, text };
+  return {
+    goalkeepers: goalkeeperRankings(totals),
+    actionEvents: actionRankings(totals),
+    offenseAndDefense: offenseAndDefenseRankings(totals),
+  };
+}
+
+function goalkeeperRankings({ teams, players, text }: Totals): RankingGroup[] {
+  const totals = { teams, players: players.filter(({ playerPosition }) => playerPosition === 'gk'), text };
+  const savesGoals = column(`${text('Saves')}/${text('Goals')}(%)`);
+  const phaseColumns = [
+    column(text('Offense positional'), 'valueOffense'),
+    column(text('Fastbreak'), 'valueFastbreak'),
+    column(text('Counter Goal'), 'valueCounterGoal'),
+  ];
+  return [
+    group(
+      'RANKING BEST TEAMS/PLAYERS (SAVES/GOALS (%))',
+      rankTeams(totals, [savesGoals], (team) => savesOf(figureOf(team, 'totalSaves'), receivedOf(team))),
+      rankPlayers(totals, [savesGoals], (player) =>
+        savesOf(figureOf(player, 'totalSaves'), figureOf(player, 'totalReceivedGoals')),
+      ),
+    ),
+    {
+      ...group('BEST TEAMS (% SAVES) ON THE DIFFERENT PHASES', rankTeams(totals, phaseColumns, savesByPhase)),
+      span: 2,
+    },
+    group(
+      'RANKING BEST GOALSKEEPERS in 7meters (%SAVES)',
+      rankPlayers(totals, [column(`7m ${text('Saves')}/7m ${text('Goals')}(%)`)], (player) =>
+        savesOf(figureOf(player, 'totalGkSaves7m'), figureOf(player, 'totalGkReceived7m')),
+      ),
+    ),
+  ];
+}
+
+function actionRankings(totals: Totals): RankingGroup[] {
+  const { text } = totals;
+  const lostBalls = { ...column(`${text('Lost Balls')}(%)`), help: LOST_BALLS_HELP };
+  const teamColumns = [
+    lostBalls,
+    column(text('Lost Balls Provoke'), 'lostBallProvoke'),
+    column(`2min Commit ${text('Team')}`, 'totalTwoMinCommit'),
+    column(`2min Provoke ${text('Team')}`, 'totalTwoMinProvoke'),
+    column(`${text('Assists')} ${text('Team')}`, 'totalAssist'),
+  ];
+  const lostBallsProvoke = column(text('Lost Balls Provoke'), 'lostBallProvoke', 70);
+  return [
+    {
+      heading: 'TOTAL LOST BALLS, RANKING 2 MIN, RANKING ASSISTS',
+      span: 5,
+      tables: [{ ...rankTeams(totals, teamColumns, lostBallsOfTeam), limit: ALL_TEAMS }],
+    },
+    group('RANKING LOST BALLS PLAYERS', rankPlayers(totals, [lostBalls], lostBallsOfPlayer)),
+    group('RANKING LOST BALLS PLAYERS', rankPlayers(totals, [lostBallsProvoke], lostBallsOfPlayer)),
+    countedGroup(totals, 'RANKING 2 MIN COMMIT PLAYERS', '2min Commit', 'totalTwoMinCommit'),
+    countedGroup(totals, 'RANKING 2 MIN PROVOKE PLAYERS', '2min Provoke', 'totalTwoMinProvoke'),
+    countedGroup(totals, 'RANKING ASSISTS TEAMS/PLAYERS', text('Assists'), 'totalAssist'),
+  ];
+}
+
+function offenseAndDefenseRankings(totals: Totals): RankingGroup[] {
+  const { text } = totals;
+  const efficiency = (header: string, part: AggregateField, whole: AggregateField) =>
+    // Goes by the share, and shows its counts too.
+    rankTeams(
+      totals,
+      [column(text(header), 'eff')],
+      (team) => share(figureOf(team, part), figureOf(team, whole)),
+      'eff',
+    );
+  return [
+    group(
+      'RANKING BEST OFFENSE % and BEST DEFENSE EFF%',
+      efficiency('EFF. OFFENSE %', 'totalGoals', 'totalPossessions'),
+      efficiency('EFF. DEFENSE %', 'totalDefenseReceivedGoals', 'totalDefensePossessions'),
+    ),
+    group(
+      'RANKING MAX. SCORERS (SHOOT%)',
+      rankPlayers(totals, [column(`${text('Goals')}/${text('Shots')}(%)`)], (player) => {
+        const goals = figureOf(player, 'totalGoals');
+        return share(goals, goals + failedShotsOf(player) + figureOf(player, 'totalPostOut'));
+      }),
+    ),
+    countedGroup(totals, 'MAX.ATTACK FAULT PROVOKE', text('Attack Fault'), 'totalAttackFaultProvoke'),
+    countedGroup(totals, 'RANKING MAX. FOULT COMMIT', text('Foul'), 'totalFoulReceive'),
+  ];
+}
+
+/** Players by a single count. */
+function countedGroup(
+  totals: Totals,
+  heading: string,
+  header: string,
+  field: keyof PlayerStatsAggregate,
+): RankingGroup {
+  return group(
+    heading,
+    rankPlayers(totals, [column(header, 'value', 70)], (player) => ({
+      left: Number(player[field]),
+      value: String(player[field]),
+    })),
+  );
+}
+
+function group(heading: string, ...tables: Ranking[]): RankingGroup {
+  return { heading, span: tables.length, tables };
+}
+
+function rankTeams(
+  { teams, text }: Totals,
+  columns: readonly RankingColumn[],
+  rowOf: (team: TeamStatsAggregate) => Row,
+  key?: 'left' | 'eff',
+): Ranking {
+  const rows = teams.map((team) => ({ name: team.teamName, ...rowOf(team) }));
+  return rank(`${text('Name')} ${text('Team')}`, columns, rows, key);
+}
+
+function rankPlayers(
+  { players, text }: Totals,
+  columns: readonly RankingColumn[],
+  rowOf: (player: PlayerStatsAggregate) => Row,
+): Ranking {
+  const rows = players.map((player) => ({ name: player.playerName, ...rowOf(player) }));
+  return rank(text('Player Name'), columns, rows);
+}
+
+/** Who has the same keeps the order in which they came. */
+function rank(
+  name: string,
+  columns: readonly RankingColumn[],
+  rows: readonly TotalsRankingRow[],
+  key: 'left' | 'eff' = 'left',
+): Ranking {
+  return {
+    columns: [
+      { prop: 'sequenceNumber', code: '', width: 24 },
+      { prop: 'name', code: name, width: 90, isText: true, sortable: true },
+      ...columns,
+    ],
+    rows: [...rows].sort((a, b) => b[key]! - a[key]!),
+    limit: TOP,
+  };
+}
+
+function column(code: string, prop: keyof TotalsRankingRow = 'value', width = 108): RankingColumn {
+  return { prop, code, width, sortable: true };
+}
+
 /** "12/30 (40.0%)" */
 function share(left: number, whole: number): Row {
   const eff = percentage(left, whole);
@@ -55,14 +219,6 @@ function share(left: number, whole: number): Row {
 
 /** Saves among the shots that a goalkeeper or a team's goalkeepers faced. */
 const savesOf = (saves: number, received: number): Row => share(saves, saves + received);
-
-function count(figure: string | number): Row {
-  return { left: Number(figure), value: String(figure) };
-}
-
-/** Who has the same keeps the order in which they came. */
-const ranked = <Ranked extends Row>(rows: readonly Ranked[], key: 'left' | 'eff' = 'left'): Ranked[] =>
-  [...rows].sort((a, b) => b[key]! - a[key]!);
 
 const phases = [
   ['valueOffense', 'OffensePositional'],
@@ -73,18 +229,17 @@ const phases = [
 const receivedOf = (team: TeamStatsAggregate) =>
   sumOf(phases, ([, phase]) => figureOf(team, `totalGkReceived${phase}`));
 
-function savesByPhase(team: TeamStatsAggregate): TotalsRankingRow {
+function savesByPhase(team: TeamStatsAggregate): Row {
   const shares = phases.map(([field, phase]) => {
     const row = savesOf(figureOf(team, `totalGkSave${phase}`), figureOf(team, `totalGkReceived${phase}`));
     return [field, row] as const;
   });
   const texts = Object.fromEntries(shares.map(([field, { value }]) => [field, value]));
-  return { name: team.teamName, ...shares[0][1], ...texts };
+  return { ...shares[0][1], ...texts };
 }
 
-function lostBallsOfTeam(team: TeamStatsAggregate): TotalsRankingRow {
+function lostBallsOfTeam(team: TeamStatsAggregate): Row {
   return {
-    name: team.teamName,
     ...share(figureOf(team, 'totalLostBalls'), figureOf(team, 'totalPossessions')),
     lostBallProvoke: team.totalLostBallProvoke,
     totalTwoMinCommit: team.totalTwoMinCommit,
@@ -93,139 +248,9 @@ function lostBallsOfTeam(team: TeamStatsAggregate): TotalsRankingRow {
   };
 }
 
-function lostBallsOfPlayer(player: PlayerStatsAggregate): TotalsRankingRow {
+function lostBallsOfPlayer(player: PlayerStatsAggregate): Row {
   return {
-    name: player.playerName,
     ...share(figureOf(player, 'totalLostBalls'), possessionEventsOf(player)),
     lostBallProvoke: player.totalLostBallProvoke,
-  };
-}
-
-/** All rankings of the chosen teams and their players. `text` translates. */
-export function toRankings(
-  teams: readonly TeamStatsAggregate[],
-  players: readonly PlayerStatsAggregate[],
-  text: (key: string) => string,
-): Record<'goalkeepers' | 'actionEvents' | 'offenseAndDefense', RankingGroup[]> {
-  const goalkeepers = players.filter(({ playerPosition }) => playerPosition === 'gk');
-  const column = (code: string, prop: keyof TotalsRankingRow = 'value', width = 108): RankingColumn => ({
-    ...{ prop, code, width },
-    sortable: true,
-  });
-  const table = (name: string, columns: readonly RankingColumn[], rows: TotalsRankingRow[], limit = TOP): Ranking => ({
-    columns: [
-      { prop: 'sequenceNumber', code: '', width: 24 },
-      { prop: 'name', code: name, width: 90, isText: true, sortable: true },
-      ...columns,
-    ],
-    ...{ rows, limit },
-  });
-  const nameTeam = `${text('Name')} ${text('Team')}`;
-  const ofTeams = (
-    columns: RankingColumn[],
-    rowOf: (team: TeamStatsAggregate) => Row,
-    key: 'left' | 'eff' = 'left',
-  ): Ranking =>
-    table(
-      nameTeam,
-      columns,
-      ranked(
-        teams.map((team) => ({ name: team.teamName, ...rowOf(team) })),
-        key,
-      ),
-    );
-  const ofThese = (
-    some: readonly PlayerStatsAggregate[],
-    columns: RankingColumn[],
-    rowOf: (player: PlayerStatsAggregate) => Row,
-  ): Ranking =>
-    table(text('Player Name'), columns, ranked(some.map((player) => ({ name: player.playerName, ...rowOf(player) }))));
-  const group = (heading: string, ...tables: Ranking[]): RankingGroup => ({ heading, span: tables.length, tables });
-
-  const savesGoals = column(`${text('Saves')}/${text('Goals')}(%)`);
-  const lostBalls = { ...column(`${text('Lost Balls')}(%)`), help: LOST_BALLS_HELP };
-  const counted = (heading: string, header: string, field: keyof PlayerStatsAggregate): RankingGroup =>
-    group(
-      heading,
-      ofThese(players, [column(header, 'value', 70)], (player) => count(player[field] as string)),
-    );
-  const efficiency = (header: string, part: AggregateField, whole: AggregateField) =>
-    // Goes by the share, and shows its counts too.
-    ofTeams([column(text(header), 'eff')], (team) => share(figureOf(team, part), figureOf(team, whole)), 'eff');
-
-  return {
-    goalkeepers: [
-      group(
-        'RANKING BEST TEAMS/PLAYERS (SAVES/GOALS (%))',
-        ofTeams([savesGoals], (team) => savesOf(figureOf(team, 'totalSaves'), receivedOf(team))),
-        ofThese(goalkeepers, [savesGoals], (player) =>
-          savesOf(figureOf(player, 'totalSaves'), figureOf(player, 'totalReceivedGoals')),
-        ),
-      ),
-      {
-        ...group(
-          'BEST TEAMS (% SAVES) ON THE DIFFERENT PHASES',
-          ofTeams(
-            [
-              column(text('Offense positional'), 'valueOffense'),
-              column(text('Fastbreak'), 'valueFastbreak'),
-              column(text('Counter Goal'), 'valueCounterGoal'),
-            ],
-            savesByPhase,
-          ),
-        ),
-        span: 2,
-      },
-      group(
-        'RANKING BEST GOALSKEEPERS in 7meters (%SAVES)',
-        ofThese(goalkeepers, [column(`7m ${text('Saves')}/7m ${text('Goals')}(%)`)], (player) =>
-          savesOf(figureOf(player, 'totalGkSaves7m'), figureOf(player, 'totalGkReceived7m')),
-        ),
-      ),
-    ],
-    actionEvents: [
-      {
-        heading: 'TOTAL LOST BALLS, RANKING 2 MIN, RANKING ASSISTS',
-        span: 5,
-        tables: [
-          table(
-            nameTeam,
-            [
-              lostBalls,
-              column(text('Lost Balls Provoke'), 'lostBallProvoke'),
-              column(`2min Commit ${text('Team')}`, 'totalTwoMinCommit'),
-              column(`2min Provoke ${text('Team')}`, 'totalTwoMinProvoke'),
-              column(`${text('Assists')} ${text('Team')}`, 'totalAssist'),
-            ],
-            ranked(teams.map(lostBallsOfTeam)),
-            ALL_TEAMS,
-          ),
-        ],
-      },
-      group('RANKING LOST BALLS PLAYERS', ofThese(players, [lostBalls], lostBallsOfPlayer)),
-      group(
-        'RANKING LOST BALLS PLAYERS',
-        ofThese(players, [column(text('Lost Balls Provoke'), 'lostBallProvoke', 70)], lostBallsOfPlayer),
-      ),
-      counted('RANKING 2 MIN COMMIT PLAYERS', '2min Commit', 'totalTwoMinCommit'),
-      counted('RANKING 2 MIN PROVOKE PLAYERS', '2min Provoke', 'totalTwoMinProvoke'),
-      counted('RANKING ASSISTS TEAMS/PLAYERS', text('Assists'), 'totalAssist'),
-    ],
-    offenseAndDefense: [
-      group(
-        'RANKING BEST OFFENSE % and BEST DEFENSE EFF%',
-        efficiency('EFF. OFFENSE %', 'totalGoals', 'totalPossessions'),
-        efficiency('EFF. DEFENSE %', 'totalDefenseReceivedGoals', 'totalDefensePossessions'),
-      ),
-      group(
-        'RANKING MAX. SCORERS (SHOOT%)',
-        ofThese(players, [column(`${text('Goals')}/${text('Shots')}(%)`)], (player) => {
-          const goals = figureOf(player, 'totalGoals');
-          return share(goals, goals + failedShotsOf(player) + figureOf(player, 'totalPostOut'));
-        }),
-      ),
-      counted('MAX.ATTACK FAULT PROVOKE', text('Attack Fault'), 'totalAttackFaultProvoke'),
-      counted('RANKING MAX. FOULT COMMIT', text('Foul'), 'totalFoulReceive'),
-    ],
   };
 }
