@@ -56,7 +56,10 @@ export async function createServer(settings: Settings): Promise<FastifyInstance>
   const backend: Backend = { app, settings, db, tokens, outbox, storage, clips, route: createAddRoute(app, db) };
   const demo = createDemo(db, storage, clips, settings.demoPassword);
 
-  app.addHook('onClose', async () => db.close());
+  app.addHook('onClose', async () => {
+    await clips.stop();
+    db.close();
+  });
   // Not before: where another server runs already, this one can't listen and must leave its uploads alone.
   app.addHook('onListen', async () => storage.removeLeftovers());
   allowOrigins(app, settings.allowedOrigins);

@@ -1,3 +1,4 @@
+import { brotliDecompressSync } from 'node:zlib';
 import { BufferTarget, EncodedPacket, EncodedVideoPacketSource, Mp4OutputFormat, Output } from 'mediabunny';
 
 /** A key frame in VP9. */
@@ -28,4 +29,16 @@ export async function makeVideo(seconds: number, picture = GREY): Promise<Uint8A
   }
   await output.finalize();
   return new Uint8Array(target.buffer!);
+}
+
+/** 826 kB that list 200 million pictures in a minute, most of them again and again. */
+export function makeHostileVideo(): Uint8Array {
+  const packed = [
+    'XyyZDOAobFs7hzma+VJGmlLx8DDX3t/OBLdMO01LAdEmXrVDDZcolWRi1Zw7U2UiVAkcsOPxIXhKLihbaSocC1tX4ys7dZP/v7YltpAj+Xvqsr',
+    'F8W1sDm4CdpwF2USlGGgAEiOk2QTsSQjBcoR79UhFTDpXvNWOQ0H+SsgCY7LZg98osnc6by3Rb+0vahe7a3FQflsY4M0534G3UOodMiAwcscyz',
+    'gNfN24/k8AIxwIO1NuBbnmGdJWrtf4r1EGxQGJdNKxCIrSuA7Lk1QK39yCxfB0vMqk1qfz+d0xvQOdGJYuDY229kvmUD44Y3ciPlvOx7g3QjG0',
+    'Gt/SsawAnHMhail5C1ZuHvOWfFtgMgULuOIw0Qaq2fhIwIPCWUWAACN5lsjookkq9hDRYYxEiW+1rWqrfb6x0aTv3/mYbSnE2v8hAEacYMignm',
+    's1yfSogSAFH9HACBOWbNI4L0DQTGcLoypu95tdaQXzTF15aFIa1nYMkC',
+  ];
+  return brotliDecompressSync(Buffer.from(packed.join(''), 'base64'));
 }

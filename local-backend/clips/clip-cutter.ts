@@ -3,6 +3,7 @@ import { type ClipInterval, clipInterval, videoSeconds } from '../../src/app/sta
 import type { Database } from '../database';
 import type { StoredRecord } from '../games/records';
 import { type ObjectStorage, randomName } from '../object-storage';
+import { CuttingThread } from './cutting-thread';
 
 interface Clip extends ClipInterval {
   fileName: string;
@@ -12,6 +13,7 @@ interface Clip extends ClipInterval {
 /** Gives the events of a game clips out of its video. Each is cut when somebody first asks for it. */
 export class ClipCutter {
   private readonly cuts = new Map<string, Promise<void>>();
+  private readonly thread = new CuttingThread();
 
   constructor(
     private readonly db: Database,
@@ -46,6 +48,10 @@ export class ClipCutter {
     await cut.finally(() => this.cuts.delete(fileName));
   }
 
+  async stop(): Promise<void> {
+    await this.thread.stop();
+  }
+
   private addressOf({ videoUrl }: StoredRecord, { video, from, to }: Omit<Clip, 'fileName'>): string {
     const clip = videoUrl && this.db.get<Clip>('SELECT * FROM clip WHERE fileName = ?', nameIn(videoUrl));
     if (clip && clip.video === video && clip.from === from && clip.to === to) return videoUrl;
@@ -62,27 +68,15 @@ export class ClipCutter {
     );
   }
 
-  /** Copies the pictures as they are, so it takes no longer than reading them. */
+  /** Under its name only once it is whole: nobody would cut it again. */
   private async cut({ fileName, video, from, to }: Clip): Promise<void> {
-    const { ALL_FORMATS, Conversion, FilePathSource, FilePathTarget, Input, Mp4OutputFormat, Output } =
-      await import('mediabunny');
     const path = this.storage.pathOf(fileName);
-    const arriving = `${path}.${randomName()}`;
-    const input = new Input({ formats: ALL_FORMATS, source: new FilePathSource(this.storage.pathOf(video)) });
+    const target = `${path}.${randomName()}`;
     try {
-      const output = new Output({ format: new Mp4OutputFormat(), target: new FilePathTarget(arriving) });
-      const conversion = await Conversion.init({
-        input,
-        output,
-        trim: { start: from, end: to },
-        copy: { mode: 'forced' },
-        showWarnings: false,
-      });
-      await conversion.execute();
-      await rename(arriving, path);
+      await this.thread.cut({ video: this.storage.pathOf(video), target, from, to });
+      await rename(target, path);
     } finally {
-      input.dispose();
-      await rm(arriving, { force: true });
+      await rm(target, { force: true });
     }
   }
 }

@@ -1,7 +1,10 @@
+import { writeFileSync } from 'node:fs';
+import { join } from 'node:path';
 import { ALL_FORMATS, BufferSource, Input } from 'mediabunny';
 import type { StoredGameDto } from '../../src/app/api/model/game.model';
 import type { ScoutingClipDto } from '../../src/app/api/model/scouting.model';
 import { startBackend, type RunningBackend } from '../backend.fixture';
+import { makeHostileVideo } from '../video.fixture';
 
 const GAME = '/api/v1/account-equipos/user/1/account-equipo/1/game/6';
 const STATS = '/api/v1/stats/user/1/account-equipo/1';
@@ -79,4 +82,19 @@ test('a list keeps what another window has changed, and a clip that is added aga
   const admin = (await backend.signIn('admin@velmora.example')).accessToken;
   const others = path.replace('user/1', 'user/6');
   expect((await backend.call('PUT', `${others}/${playlist.id}`, { name: 'Mine' }, admin)).status).toBe(404);
+});
+
+test('a video that lists millions of pictures holds up nobody but who asks for its clips', async () => {
+  const [{ videoUrl }] = await find('team/1/pbp-scouting?gameIds=6');
+  const { hostedVideoUrl } = await call<StoredGameDto>('GET', GAME);
+  writeFileSync(join(backend.dataFolder, hostedVideoUrl!), makeHostileVideo());
+  fetch(backend.address + videoUrl).catch(() => undefined); // still on its way when the test ends
+
+  let slowest = 0;
+  for (const start = performance.now(); performance.now() < start + 3000;) {
+    const asked = performance.now();
+    await find('teams');
+    slowest = Math.max(slowest, performance.now() - asked);
+  }
+  expect(slowest).toBeLessThan(1500);
 });

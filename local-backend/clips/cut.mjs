@@ -1,0 +1,26 @@
+// Runs in a thread of its own, which `cutting-thread.ts` starts.
+import { open } from 'node:fs/promises';
+import { parentPort } from 'node:worker_threads';
+import { ALL_FORMATS, Conversion, FilePathSource, FilePathTarget, Input, Mp4OutputFormat, Output } from 'mediabunny';
+
+/** Copies the pictures as they are, so it takes no longer than reading them. */
+async function cut({ video, target, from, to }) {
+  const input = new Input({ formats: ALL_FORMATS, source: new FilePathSource(video) });
+  try {
+    const conversion = await Conversion.init({
+      input,
+      output: new Output({ format: new Mp4OutputFormat(), target: new FilePathTarget(target) }),
+      trim: { start: from, end: to },
+      copy: { mode: 'forced' },
+      showWarnings: false,
+    });
+    await conversion.execute();
+  } finally {
+    input.dispose();
+  }
+  const file = await open(target, 'r+');
+  await file.sync().finally(() => file.close());
+}
+
+/** Answers with nothing, or with what went wrong. */
+parentPort.on('message', async (piece) => parentPort.postMessage(await cut(piece).catch(String)));

@@ -1,0 +1,55 @@
+import { once } from 'node:events';
+import { Worker } from 'node:worker_threads';
+import type { ClipInterval } from '../../src/app/stats-library/clip-interval';
+import { Refusal } from '../refusal';
+
+/** Paths of the video and of the new file, which is on the disk in the end, and the seconds that it shows. */
+interface Piece extends ClipInterval {
+  video: string;
+  target: string;
+}
+
+/** A cut takes a fraction of a second. */
+const LIMIT = 30_000;
+
+/**
+ * Cuts videos one after the other, while everybody else gets answers. A damaged or hostile file may list millions of
+ * pictures: it costs the thread, and isn't touched again.
+ */
+export class CuttingThread {
+  private worker?: Worker;
+  private last: Promise<unknown> = Promise.resolve();
+  private readonly hopeless = new Set<string>();
+
+  cut(piece: Piece): Promise<void> {
+    const done = this.last.then(() => this.run(piece));
+    this.last = done.catch(() => undefined);
+    return done;
+  }
+
+  async stop(): Promise<void> {
+    await this.worker?.terminate();
+  }
+
+  private async run(piece: Piece): Promise<void> {
+    if (this.hopeless.has(piece.video)) throw new Refusal(409, "This video can't be cut.");
+    const worker = (this.worker ??= startWorker());
+    worker.postMessage(piece);
+    const [failure] = await once(worker, 'message', { signal: AbortSignal.timeout(LIMIT) }).catch(async (cause) => {
+      this.hopeless.add(piece.video);
+      this.worker = undefined;
+      await worker.terminate();
+      throw new Error(`${piece.video} keeps the thread that cuts it busy`, { cause });
+    });
+    if (failure) throw new Error(`${piece.video}: ${failure}`);
+  }
+}
+
+function startWorker(): Worker {
+  const worker = new Worker(new URL('cut.mjs', import.meta.url), {
+    execArgv: [],
+    resourceLimits: { maxOldGenerationSizeMb: 512 },
+  });
+  worker.unref();
+  return worker;
+}
