@@ -216,6 +216,11 @@ test('an embed token opens the statistics of its own team account, and nothing e
   expect(await statusOf(`${stranger}/1/team/6/team?gameIds=1&`)).toBe(404); // a team of the Juniors
   expect(await statusOf(`${stranger}/1/team/1/pbp-scouting?gameIds=1&`)).toBe(401);
   expect(await statusOf('/account-equipos/user/1/account-equipo/1/teams?')).toBe(401);
+  const attacks = await read<{ videoUrl: string | null }[]>('team/1/pbp-game-system', {
+    gameIds: 6,
+    iframeToken: token,
+  });
+  expect(new Set(attacks.map(({ videoUrl }) => videoUrl))).toEqual(new Set([null])); // clips open without a sign-in
   const own = await backend.call('GET', '/api/v1/account-equipos/user/1', undefined, coach);
   expect(JSON.stringify(own.body)).not.toContain(token);
 });

@@ -245,9 +245,12 @@ function listLastGames({ db, accountEquipoId, query }: Question, team: Dashboard
     });
 }
 
-/** The attacks with a tactical action. */
+/** The attacks with a tactical action, without their clips: embedded dashboards show these figures to everybody. */
 function listGameSystemRecords({ db, games }: Question, condition: string, id: number) {
   return games.flatMap((game) =>
-    readPlayByPlay(db, game.id, `gameSystem <> '' AND ${condition}`, id).map(withoutCutMark),
+    readPlayByPlay(db, game.id, `gameSystem <> '' AND ${condition}`, id).map((record) => ({
+      ...withoutCutMark(record),
+      videoUrl: null,
+    })),
   );
 }
