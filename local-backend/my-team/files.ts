@@ -79,10 +79,11 @@ export class MyTeamFiles {
     const address = this.storage.addressOf(name);
     return !!this.db.get(
       `SELECT 1 FROM myTeamFile WHERE fileName = ? UNION ALL SELECT 1 FROM playByPlay WHERE videoUrl = ?
-       UNION ALL SELECT 1 FROM game WHERE ? IN (videoUrl, hostedVideoUrl)`,
+       UNION ALL SELECT 1 FROM game WHERE ? IN (videoUrl, hostedVideoUrl) UNION ALL SELECT 1 FROM clip WHERE video = ?`,
       name,
       address,
       address,
+      name,
     );
   }
 }

@@ -1,6 +1,7 @@
-import type { PlayByPlayDto } from '../../src/app/api/model/game.model';
+import type { PlayByPlayDto, StoredGameDto } from '../../src/app/api/model/game.model';
 import type { MyTeamFileDto, MyTeamFolderDto, MyTeamPlayerDto } from '../../src/app/api/model/my-team.model';
 import { type RunningBackend, startBackend } from '../backend.fixture';
+import { Database } from '../database';
 
 const FIRST_TEAM = '/my-team-api/user/1/account/1/my-team';
 /** Empty at first. */
@@ -98,6 +99,21 @@ test('files are listed once they are there, copied by address and deleted with t
   expect([(await filesIn(shared)).length, await content()]).toEqual([2, 200]);
   await call('DELETE', `${JUNIORS}/files/folder/${shared}/bulk/delete?fileIds=${ids}`);
   expect([(await filesIn(shared)).length, await content()]).toEqual([0, 404]);
+});
+
+test('a filed clip outlives the filed copy of a video that its game no longer shows', async () => {
+  const game = await call<StoredGameDto>('GET', '/api/v1/account-equipos/user/1/account-equipo/1/game/1');
+  const clip = game.playByPlayDto.find(({ videoUrl }) => videoUrl)!.videoUrl!;
+  const folder = await addFolder('Videos');
+  const path = `${JUNIORS}/files/folder/${folder}`;
+  const file = (s3Url?: string | null) => call<MyTeamFileDto>('POST', path, { name: 'A', type: 'Video', s3Url });
+  await file(clip);
+  const { id } = await file(game.hostedVideoUrl);
+  const db = new Database(backend.dataFolder);
+  db.run('UPDATE game SET hostedVideoUrl = NULL');
+  db.close();
+  expect(await statusOf('DELETE', `${path}/${id}`)).toBe(204);
+  expect((await fetch(backend.address + clip)).status).toBe(200);
 });
 
 test('an event without a clip can be filed by who may see it', async () => {
