@@ -30,7 +30,7 @@ const kinds = [
     table: 'scoutingPlaylist',
     entries: 'videos',
     entryTable: 'playlistVideo',
-    entryFields: { pbpId: whole, info: text },
+    entryFields: { pbpId: { ...whole, minimum: 1 }, info: text },
   },
 ] as const;
 
