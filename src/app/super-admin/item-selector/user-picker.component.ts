@@ -22,6 +22,7 @@ addIcons({ searchOutline });
         type="button"
         aria-haspopup="dialog"
         aria-labelledby="user-picker picked-user"
+        [disabled]="!users.length"
         (click)="open()"
       >
         <ion-icon name="search-outline" aria-hidden="true" />
