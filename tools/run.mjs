@@ -27,3 +27,12 @@ export function collect(command) {
     child.on('close', (code) => done({ command, code, output }));
   });
 }
+
+/** What the command line names of these, or all of them. */
+export function chooseFrom(all) {
+  const chosen = process.argv.slice(2);
+  const unknown = chosen.filter((name) => !all.includes(name));
+  if (!unknown.length) return chosen.length ? chosen : all;
+  console.error(`There is no "${unknown.join(', ')}". There are: ${all.join(', ')}.`);
+  process.exit(1);
+}

@@ -3,7 +3,7 @@
 import { stripVTControlCharacters } from 'node:util';
 import { findBrowser } from './browser.mjs';
 import { installPackages } from './install.mjs';
-import { collect } from './run.mjs';
+import { chooseFrom, collect } from './run.mjs';
 
 /** The commands of a step run side by side. */
 const steps = {
@@ -14,16 +14,10 @@ const steps = {
   journeys: ['vitest run --config e2e/vitest.config.mts --reporter=verbose'],
 };
 
-const chosen = process.argv.slice(2);
-const unknown = chosen.filter((name) => !steps[name]);
-if (unknown.length) {
-  console.error(`No step "${unknown.join(', ')}". There are: ${Object.keys(steps).join(', ')}.`);
-  process.exit(1);
-}
+const names = chooseFrom(Object.keys(steps));
 
-installPackages();
-const names = chosen.length ? chosen : Object.keys(steps);
 if (names.includes('journeys')) process.env.VELMORA_BROWSER = findBrowser();
+installPackages();
 
 let passed = 0;
 for (const name of names) {
