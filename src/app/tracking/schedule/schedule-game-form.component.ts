@@ -24,14 +24,16 @@ import { type GameSelection, StartGameFormComponent } from '../start/start-game-
       (gameSelected$)="gameSelected$.emit($event)"
     >
       <div class="when-and-who">
+        @let offered = (trackers$ | async) ?? [];
         <app-list-picker
           name="trackers"
           keyProp="id"
           [chosen]="trackers"
           [chosenText]="trackers.length + ' ' + ('Trackers' | translate)"
+          [disabled]="!offered.length"
           [hasSearch]="true"
           [hasSelectButtons]="true"
-          [items]="(trackers$ | async) ?? []"
+          [items]="offered"
           [multiple]="true"
           [placeholder]="'Select Trackers' | translate"
           [textOf]="nameOf"
