@@ -1,6 +1,6 @@
 import { HttpHeaders, HttpResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
-import { of, throwError } from 'rxjs';
+import { of, Subject, throwError } from 'rxjs';
 import { AdminService } from '../api/admin.service';
 import { LoadingService } from '../core/feedback/loading.service';
 import { Logger } from '../core/logger';
@@ -39,6 +39,19 @@ describe('AdminUserService', () => {
     expect(service.users$.value).toHaveLength(rows);
     expect(service.allAccountsCount$.value).toBe(count);
     expect(service.usersLastPage$.value).toBe(isLast);
+  });
+
+  it('shows what was asked for last, whichever answer comes first', async () => {
+    const service = create();
+    const answers = [new Subject(), new Subject()];
+    for (const answer of answers) {
+      find.mockReturnValueOnce(answer);
+      await service.fetchGames(0, 20);
+    }
+    for (const [index, answer] of [...answers.entries()].reverse()) {
+      answer.next(new HttpResponse({ body: [{ id: index }] }));
+    }
+    expect(service.allGames$.value).toEqual([{ id: 1 }]);
   });
 
   it('keeps its lists and closes the overlay when a read fails', async () => {

@@ -33,8 +33,12 @@ export class AdminUserService {
   readonly accountsLastPage$ = new BehaviorSubject(false);
   readonly gamesLastPage$ = new BehaviorSubject(false);
 
+  /** What each list was last asked to show. */
+  private readonly asked = new Map<object, Observable<unknown>>();
+
   fetchUsers(page: number, size: number, filter?: string): Promise<void> {
     return this.read(
+      this.users$,
       this.adminService.adminControllerFindUsers(page * size, size, filter, 'response'),
       publishPage(size, this.users$, this.allAccountsCount$, this.usersLastPage$),
     );
@@ -42,6 +46,7 @@ export class AdminUserService {
 
   fetchAccounts(page: number, size: number, filter?: string): Promise<void> {
     return this.read(
+      this.accounts$,
       this.adminService.adminControllerFindAccounts(page * size, size, filter, 'response'),
       publishPage(size, this.accounts$, this.allAccountsCount$, this.accountsLastPage$),
     );
@@ -49,22 +54,28 @@ export class AdminUserService {
 
   fetchGames(page: number, size: number, filter?: string, dateFrom?: string, dateTo?: string): Promise<void> {
     return this.read(
+      this.allGames$,
       this.adminService.adminControllerFindGames(page * size, size, filter, dateFrom, dateTo, 'response'),
       publishPage(size, this.allGames$, this.allGamesCount$, this.gamesLastPage$),
     );
   }
 
   getAllGames(): Promise<void> {
-    return this.read(this.adminService.adminControllerFindGames(0, ALL_GAMES), (games) => this.allGames$.next(games));
+    const request = this.adminService.adminControllerFindGames(0, ALL_GAMES);
+    return this.read(this.allGames$, request, (games) => this.allGames$.next(games));
   }
 
-  /** Resolves once the request is sent. A failure leaves the lists as they are. */
-  private async read<Reply>(request: Observable<Reply>, publish: (reply: Reply) => void): Promise<void> {
+  /**
+   * Resolves once the request is sent. A failure leaves the lists as they are, and so does the answer to a search after
+   * which the user has begun another one.
+   */
+  private async read<Reply>(list$: object, request: Observable<Reply>, publish: (reply: Reply) => void): Promise<void> {
     const { session } = this.sessionService;
+    this.asked.set(list$, request);
     await this.loadingService.present();
     request
       .pipe(
-        filter(() => session === this.sessionService.session),
+        filter(() => session === this.sessionService.session && request === this.asked.get(list$)),
         finalize(() => void this.loadingService.dismiss()),
       )
       .subscribe({
