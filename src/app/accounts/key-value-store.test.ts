@@ -1,14 +1,14 @@
 import { KeyValueStore } from './key-value-store';
 
-afterEach(() => vi.unstubAllGlobals());
-
 it('starts empty and keeps its values in memory where the browser denies a database', async () => {
   const deny = () => {
     throw new DOMException('denied in this context', 'SecurityError');
   };
   vi.stubGlobal('indexedDB', { open: deny });
-  const store = new KeyValueStore();
+  const onFailure = vi.fn();
+  const store = new KeyValueStore(onFailure);
   expect(await store.get('token')).toBeNull();
+  expect(onFailure).toHaveBeenCalledOnce();
   await store.setMany([
     ['token', { sub: 1 }],
     ['user', 2],

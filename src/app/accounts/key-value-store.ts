@@ -9,7 +9,14 @@ interface Entries {
 
 /** The device's key-value store. It takes calls at once and serves them as soon as its database is open. */
 export class KeyValueStore {
-  private readonly entries = openDatabase().catch(openMemory);
+  private readonly entries: Promise<Entries>;
+
+  constructor(onFailure: (error: unknown) => void) {
+    this.entries = openDatabase().catch((error: unknown) => {
+      onFailure(error);
+      return openMemory();
+    });
+  }
 
   /** The value under a key, null when there is none. */
   async get<T>(key: string): Promise<T | null> {

@@ -16,7 +16,7 @@ export class StorageService {
   static readonly ACCOUNT_EQUIPO_STORAGE_KEY = 'VEL_COMMON_ACCOUNT_EQUIPO';
 
   /** For the keys that other services keep. */
-  readonly storage = new KeyValueStore();
+  readonly storage = new KeyValueStore((error) => this.logger.error('Error opening the storage', error));
   /** Tells of a sign-out at once, before the device has removed anything. */
   readonly tokensWiped$ = new Subject<void>();
   private readonly logger = inject(Logger);
@@ -25,10 +25,6 @@ export class StorageService {
   private unstoredPair?: TokenPair;
   private superAdminAccessToken: string | null = null;
   private selectedAccountEquipoId: number | null = null;
-
-  constructor() {
-    void this.initStorage();
-  }
 
   initCore(_core: CoreService): void {}
 
@@ -176,13 +172,5 @@ export class StorageService {
     if (base64.length % 4 === 1) throw new Error('Illegal base64url string!');
     const bytes = atob(base64.padEnd(Math.ceil(base64.length / 4) * 4, '='));
     return new TextDecoder('utf-8', { fatal: true }).decode(Uint8Array.from(bytes, (byte) => byte.charCodeAt(0)));
-  }
-
-  private async initStorage(): Promise<void> {
-    try {
-      await this.getAccessTokenAsPromise();
-    } catch (error) {
-      this.logger.error('Error opening the storage', error);
-    }
   }
 }
