@@ -1,4 +1,4 @@
-import type { AccountEquipo, Grant } from '../../api/model/account.model';
+import type { AccountEquipo, AccountEquipoUser, Grant } from '../../api/model/account.model';
 import type { Draft } from '../../api/model/draft';
 import type { CoreService } from '../../core/core.service';
 import { showIconToast } from '../../core/feedback/toasts';
@@ -48,18 +48,20 @@ export async function createAccountEquipo(
 
 /**
  * Creates, saves or deletes a team account, then lists those of the organization anew. Resolves with the saved record,
- * or with nothing once the user has been told of a failure.
+ * or with nothing once the user has been told of a failure. `opened` is what an edited record was at first.
  */
 export async function saveAccountEquipo(
   core: CoreService,
   accountId: number | string,
   accountEquipo: Draft<AccountEquipo>,
   isDeletion = false,
+  opened?: Draft<AccountEquipo> | null,
 ): Promise<AccountEquipo | undefined> {
   const deleted = isDeletion || accountEquipo.deleted;
   try {
+    const record = opened?.id ? await bringUpToDate(core, accountEquipo, opened) : accountEquipo;
     // A copy: a record that stays listed because its deletion failed must not be deleted by the next edit.
-    const saved = await core.accountService.saveAccountEquipo({ ...accountEquipo, deleted });
+    const saved = await core.accountService.saveAccountEquipo({ ...record, deleted });
     accountEquipo.deleted = deleted;
     void loadAccountEquipos(core, accountId);
     return saved;
@@ -70,20 +72,39 @@ export async function saveAccountEquipo(
   }
 }
 
-/**
- * A listed record as it is now, for whoever edits it: an older one would remove the members that others have added
- * since. Resolves with nothing when it can't be read or is deleted.
- */
-export async function readAccountEquipo(
-  core: CoreService,
-  { id, account }: AccountEquipo,
-): Promise<AccountEquipo | undefined> {
-  const accountEquipos = await core.accountService.getAccountEquipos(account.id).catch(() => null);
-  return listedAccountEquipos(accountEquipos).find((listed) => listed.id === id);
-}
-
 /** Reads the team accounts of an organization. When that fails, lists keep what they show. */
 export async function loadAccountEquipos(core: CoreService, accountId: number | string): Promise<void> {
   if (accountId === 'new') return;
   await core.accountService.getAccountEquipos(Number(accountId)).catch(() => undefined);
+}
+
+/** The record as it is now with the user's own changes: what others have changed since he opened it must stay. */
+async function bringUpToDate(
+  core: CoreService,
+  edited: Draft<AccountEquipo>,
+  opened: Draft<AccountEquipo>,
+): Promise<AccountEquipo> {
+  const accountEquipos = await core.accountService.getAccountEquipos(edited.account.id);
+  const current = listedAccountEquipos(accountEquipos).find(({ id }) => id === edited.id);
+  if (!current) throw new Error('Somebody has deleted the team account');
+  return {
+    ...current,
+    name: edited.name === opened.name ? current.name : edited.name,
+    xpsToken: edited.xpsToken === opened.xpsToken ? current.xpsToken : edited.xpsToken,
+    users: mergeMembers(edited.users, opened.users, current.users),
+  };
+}
+
+function mergeMembers(
+  edited: AccountEquipoUser[],
+  opened: AccountEquipoUser[],
+  current: AccountEquipoUser[],
+): AccountEquipoUser[] {
+  const find = (members: AccountEquipoUser[], { userEmail }: AccountEquipoUser) =>
+    members.find((member) => member.userEmail === userEmail);
+  const isUntouched = (member: AccountEquipoUser) => JSON.stringify(find(opened, member)) === JSON.stringify(member);
+  return [
+    ...edited.flatMap((member) => (isUntouched(member) ? (find(current, member) ?? []) : member)),
+    ...current.filter((member) => !find(opened, member) && !find(edited, member)),
+  ];
 }

@@ -59,9 +59,9 @@ export class AccountTableComponent implements OnChanges, OnInit {
   }
 
   ngOnChanges({ selectedAccountEquipo }: SimpleChanges): void {
-    if (!selectedAccountEquipo || !this.selectedAccountEquipo) return;
-    this.selectedManageAccount = this.selectedAccountEquipo.account.id;
-    this.selectedAccountEquipo = structuredClone(this.selectedAccountEquipo); // it is edited in place
+    if (selectedAccountEquipo && this.selectedAccountEquipo) {
+      this.selectedManageAccount = this.selectedAccountEquipo.account.id;
+    }
   }
 
   protected toggle({ id }: Account): void {

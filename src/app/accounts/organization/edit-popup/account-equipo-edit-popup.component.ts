@@ -1,4 +1,4 @@
-import { Component, DestroyRef, inject, Input } from '@angular/core';
+import { Component, DestroyRef, inject, Input, type OnInit } from '@angular/core';
 import { IonButton } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
@@ -11,14 +11,14 @@ import { AccountEquipoManageTableComponent } from './account-equipo-manage-table
 
 addIcons({ closeOutline });
 
-/** Edits the given team account itself, or a new one, and returns it as saved. */
+/** Edits a copy of the given team account, or a new one, and returns it as saved. */
 @Component({
   selector: 'app-account-equipo-edit-popup',
   imports: [AccountEquipoManageTableComponent, IconButtonComponent, IonButton, TranslatePipe],
   templateUrl: './account-equipo-edit-popup.component.html',
   styleUrl: './account-equipo-edit-popup.component.scss',
 })
-export class AccountEquipoEditPopupComponent {
+export class AccountEquipoEditPopupComponent implements OnInit {
   protected readonly core = inject(CoreService);
   private readonly destroyRef = inject(DestroyRef);
 
@@ -26,7 +26,12 @@ export class AccountEquipoEditPopupComponent {
   @Input() selectedAccountEquipo?: Draft<AccountEquipo>;
   @Input() createAccount = false;
 
+  protected edited?: Draft<AccountEquipo>;
   protected isSaving = false;
+
+  ngOnInit(): void {
+    this.edited = structuredClone(this.selectedAccountEquipo);
+  }
 
   protected onCancel(): void {
     void this.core.modalCtrl.dismiss();
@@ -34,11 +39,13 @@ export class AccountEquipoEditPopupComponent {
 
   /** The popup stays open when saving fails. */
   protected async onConfirm(): Promise<void> {
-    if (!this.selectedAccountEquipo || this.isSaving) return;
+    if (!this.edited || this.isSaving) return;
     this.isSaving = true; // a second tap would create a second team account
     const saved = await AccountEquipoManageTableComponent.OnAccountEquipoCreateOrUpdate(
       this.core,
       this.accountId,
+      this.edited,
+      false,
       this.selectedAccountEquipo,
     );
     this.isSaving = false;

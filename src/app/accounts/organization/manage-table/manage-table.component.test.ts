@@ -13,14 +13,21 @@ const teamAccount = (id: number): AccountEquipo => ({
   deleted: id === 52,
   gameSystemEnabled: false,
   account: { id: 1, name: 'Alba Nord' },
-  users: [{ userEmail: 'coach@club.example', grants: ['manage_my_team'] }],
+  users: [
+    { userEmail: 'coach@club.example', grants: ['manage_my_team'] },
+    { userEmail: 'removed@meanwhile.example', grants: [] },
+  ],
 });
 
 describe('ManageTableComponent', () => {
-  it('edits a copy of one team account as it is now, which outlives a failed save', async () => {
+  it('edits a copy that outlives a failed save, and keeps what others have changed meanwhile', async () => {
     const listed = Array.from({ length: 52 }, (_, index) => teamAccount(index + 1));
     const addedMeanwhile = { userEmail: 'guest@club.example', grants: [] };
-    const current = listed.map((record) => ({ ...record, users: [...record.users, addedMeanwhile] }));
+    const current = listed.map((record) => ({
+      ...record,
+      name: 'Juniors',
+      users: [record.users[0], addedMeanwhile],
+    }));
     const accountService = {
       lastAccountEquipos$: new BehaviorSubject(listed),
       getAccountEquipos: vi.fn(async () => current),
@@ -53,12 +60,14 @@ describe('ManageTableComponent', () => {
     expect(accountService.getAccountEquipos).not.toHaveBeenCalled();
     expect(buttons('Edit Account Equipo')).toHaveLength(50);
 
-    await press(buttons('Edit Account Equipo')[0]);
+    buttons('Edit Account Equipo')[0].click();
+    fixture.detectChanges();
+    await press(buttons('Cancel')[0]); // the second tap of a double tap
     expect(buttons('Edit Account Equipo')).toHaveLength(0);
     await press(buttons('Add User')[0]);
     expect(buttons('Delete User')).toHaveLength(2);
     await press(element.querySelectorAll<HTMLElement>('.grant')[1]);
-    expect(current[50].users).toEqual([...teamAccount(51).users, addedMeanwhile]);
+    expect(listed[50]).toEqual(teamAccount(51));
 
     await press(buttons('Confirm')[0]);
     buttons('Confirm')[0].click();
@@ -69,11 +78,11 @@ describe('ManageTableComponent', () => {
     buttons('Delete Account Equipo')[0].click(); // the second tap of a double tap
     expect(accountService.saveAccountEquipo).toHaveBeenCalledTimes(2);
     expect(accountService.saveAccountEquipo).toHaveBeenLastCalledWith({
-      ...teamAccount(51),
+      ...current[50],
       users: [
         { userEmail: 'coach@club.example', grants: ['manage_my_team', 'view_game'] },
-        addedMeanwhile,
         { userEmail: '', grants: [] },
+        addedMeanwhile,
       ],
     });
   });

@@ -8,18 +8,11 @@ import { checkmarkOutline, closeOutline, pencilOutline, trashOutline } from 'ion
 import { map } from 'rxjs';
 import type { AccountEquipo } from '../../../api/model/account.model';
 import { CoreService } from '../../../core/core.service';
-import { showIconToast } from '../../../core/feedback/toasts';
 import { Logger } from '../../../core/logger';
 import { IconButtonComponent } from '../../../core/widgets/icon-button/icon-button.component';
 import { TooltipDirective } from '../../../core/widgets/tooltip/tooltip.directive';
 import { AccountEquipoMembersComponent } from '../members/account-equipo-members.component';
-import {
-  GRANTS,
-  listedAccountEquipos,
-  loadAccountEquipos,
-  readAccountEquipo,
-  saveAccountEquipo,
-} from '../team-accounts';
+import { GRANTS, listedAccountEquipos, loadAccountEquipos, saveAccountEquipo } from '../team-accounts';
 
 addIcons({ checkmarkOutline, closeOutline, pencilOutline, trashOutline });
 
@@ -46,8 +39,19 @@ export class ManageTableComponent implements OnInit {
   private readonly logger = inject(Logger);
 
   @Input({ required: true }) accountId!: number | string;
-  /** The record being edited. */
-  @Input() selectedAccountEquipo: AccountEquipo | null = null;
+  /** The record being edited: a copy of the one that was chosen. */
+  @Input() set selectedAccountEquipo(accountEquipo: AccountEquipo | null) {
+    this.opened = accountEquipo;
+    this.edited = structuredClone(accountEquipo);
+  }
+
+  get selectedAccountEquipo(): AccountEquipo | null {
+    return this.edited;
+  }
+
+  private opened: AccountEquipo | null = null;
+  private edited: AccountEquipo | null = null;
+  private hasJustChanged = false;
 
   /** After a save other buttons come under the finger: the second tap of a double tap must not delete a row. */
   protected isLocked = false;
@@ -62,13 +66,12 @@ export class ManageTableComponent implements OnInit {
     void loadAccountEquipos(this.core, this.accountId);
   }
 
-  /** Starts editing a listed record; null ends it. */
-  async onAccountEquipoSelectChange(accountEquipo: AccountEquipo | null): Promise<void> {
-    const current = accountEquipo && (await readAccountEquipo(this.core, accountEquipo));
-    this.selectedAccountEquipo = structuredClone(current ?? null);
-    if (!accountEquipo || current) return;
-    const message = this.core.trans.instant('There was a problem fetching account information');
-    void showIconToast(this.core.toastCtrl, 'danger', message, 10_000);
+  /** Starts editing a listed record; null ends it. The second tap of a double tap must not undo the first. */
+  onAccountEquipoSelectChange(accountEquipo: AccountEquipo | null): void {
+    if (this.hasJustChanged) return;
+    this.selectedAccountEquipo = accountEquipo;
+    this.hasJustChanged = true;
+    setTimeout(() => (this.hasJustChanged = false), DOUBLE_TAP);
   }
 
   async onAccountEquipoCreateOrUpdate(
@@ -76,7 +79,7 @@ export class ManageTableComponent implements OnInit {
     isDeletion = false,
   ): Promise<AccountEquipo | undefined> {
     this.isLocked = true;
-    const saved = await saveAccountEquipo(this.core, this.accountId, accountEquipo, isDeletion);
+    const saved = await saveAccountEquipo(this.core, this.accountId, accountEquipo, isDeletion, this.opened);
     if (saved && this.selectedAccountEquipo === accountEquipo) this.selectedAccountEquipo = null;
     setTimeout(() => (this.isLocked = false), saved ? DOUBLE_TAP : 0);
     return saved;

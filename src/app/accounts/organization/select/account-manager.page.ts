@@ -16,13 +16,7 @@ import { IconButtonComponent } from '../../../core/widgets/icon-button/icon-butt
 import { StackedNavigationComponent } from '../../../core/widgets/stacked-pages/stacked-navigation.component';
 import { StackedPageComponent } from '../../../core/widgets/stacked-pages/stacked-page.component';
 import { createOrganization, openOrganizationOptions } from '../popups/organization-dialogs';
-import {
-  createAccountEquipo,
-  listedAccountEquipos,
-  loadAccountEquipos,
-  readAccountEquipo,
-  saveAccountEquipo,
-} from '../team-accounts';
+import { createAccountEquipo, listedAccountEquipos, loadAccountEquipos, saveAccountEquipo } from '../team-accounts';
 
 addIcons({ addOutline, ellipsisHorizontal, trashOutline });
 
@@ -115,15 +109,8 @@ export class AccountManagerPage implements ViewDidEnter, ViewWillLeave {
     });
   }
 
-  protected async editListed(accountEquipo: AccountEquipo): Promise<void> {
-    await this.core.loadingService.present();
-    const current = await readAccountEquipo(this.core, accountEquipo);
-    await this.core.loadingService.dismiss();
-    await this.editAccountEquipo(current);
-  }
-
-  /** Edits the given record itself. Without one the popup says that something went wrong. */
-  private async editAccountEquipo(accountEquipo?: AccountEquipo): Promise<void> {
+  /** Without a record the popup says that something went wrong. */
+  protected async editAccountEquipo(accountEquipo?: AccountEquipo): Promise<void> {
     const { AccountEquipoEditPopupComponent: component } =
       await import('../edit-popup/account-equipo-edit-popup.component');
     if (this.isLeft) return;
