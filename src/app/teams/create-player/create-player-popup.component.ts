@@ -122,14 +122,8 @@ export class CreatePlayerPopupComponent implements OnInit {
   protected async selectPlayer(): Promise<void> {
     if (this.isTransferring) return; // the second tap of a double tap comes before the button is disabled
     this.isTransferring = true;
-    const { teamService } = this.core;
     const player = this.playerTeamMap.find(({ id }) => id === this.selectedPlayerId)!;
-    await transferPlayer(
-      this.core,
-      player,
-      teamService.getTeamByTeamId(player.internalTeamId)!,
-      teamService.team$.value as Team,
-    );
+    await transferPlayer(this.core, player, this.core.teamService.team$.value as Team);
     if (!this.destroyRef.destroyed) this.onCancel();
   }
 

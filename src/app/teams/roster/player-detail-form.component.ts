@@ -108,11 +108,11 @@ export class PlayerDetailFormComponent {
     });
   }
 
-  static async OnPlayerTransfer(core: CoreService, team: Team, record: Player): Promise<void> {
+  static async OnPlayerTransfer(core: CoreService, record: Player): Promise<void> {
     const { TransferTeamSelectPopupComponent } = await import('../transfer/transfer-team-select-popup.component');
     await TransferTeamSelectPopupComponent.Open(core, ({ data }) => {
       const target = core.teamService.getTeamByTeamId(data?.internalTeamId ?? 0);
-      if (target) void transferPlayer(core, record, team, target);
+      if (target) void transferPlayer(core, record, target);
     });
   }
 
@@ -125,7 +125,7 @@ export class PlayerDetailFormComponent {
   }
 
   protected onPlayerTransfer(record: Player): void {
-    void PlayerDetailFormComponent.OnPlayerTransfer(this.core, this.currentTeam!, record);
+    void PlayerDetailFormComponent.OnPlayerTransfer(this.core, record);
   }
 
   protected onSortChange(option?: SortOption): void {

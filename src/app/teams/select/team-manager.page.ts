@@ -91,7 +91,7 @@ export class TeamManagerPage {
   }
 
   protected onPlayerTransfer(player: Player): void {
-    void PlayerDetailFormComponent.OnPlayerTransfer(this.core, this.team!, player);
+    void PlayerDetailFormComponent.OnPlayerTransfer(this.core, player);
   }
 
   /** The highlight stays on its team when the list is replaced. */

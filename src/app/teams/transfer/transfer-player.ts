@@ -3,8 +3,8 @@ import type { CoreService } from '../../core/core.service';
 import { showIconToast } from '../../core/feedback/toasts';
 import { Logger } from '../../core/logger';
 
-/** Moves a player to another team and tells how it went. Once all teams are read anew, the one he left is opened. */
-export async function transferPlayer(core: CoreService, player: Player, from: Team, to: Team): Promise<void> {
+/** Moves a player to another team and tells how it went. The open team shows it once all teams are read anew. */
+export async function transferPlayer(core: CoreService, player: Player, to: Team): Promise<void> {
   const { teamService, toastCtrl } = core;
   try {
     await teamService.changePlayerTeam(String(player.id), String(to._id));
@@ -15,7 +15,10 @@ export async function transferPlayer(core: CoreService, player: Player, from: Te
   }
   void showIconToast(toastCtrl, 'success', 'Successfully transfered player!', 5_000);
   teamService.initializeModelFromRemote().then(
-    () => teamService.findTeamByTeamId(from.internalTeamId!),
+    () => {
+      const openId = teamService.team$.value?.internalTeamId;
+      if (openId) teamService.findTeamByTeamId(openId);
+    },
     () => undefined, // the service has told the user
   );
 }
