@@ -52,6 +52,14 @@ describe('UserService', () => {
     expect(navigated).toEqual([]);
   });
 
+  it('selects a team account though an answer with the list is lost, and fails when the next one is too', async () => {
+    const answers = [502, 502, 502, [{ id: 5 }]];
+    const { users, accountEquipos } = startAccounts({ 'GET account-equipos/user/7': () => answers.shift() });
+    await expect(users.loginByToken(pairOf())).rejects.toThrow();
+    await users.loginByToken(pairOf());
+    expect(accountEquipos.selectedAccountEquipo$.value?.id).toBe(5);
+  });
+
   it('sends a user without team accounts to the organizations, unless the page must stay', async () => {
     const { users, storage, navigated, router } = startAccounts();
     await storage.saveToken(pairOf({ accountEquipos: [] }));

@@ -354,7 +354,11 @@ export class UserService {
       const wantedId = requestedId ?? (await step(this.storageService.getSelectedAccountEquipoIdAsPromise()));
       const chosenId = chooseAccountEquipoId(claims, wantedId);
       await step(this.accountEquipoService.getAccountEquipos());
+      // One lost answer must not end the first start.
+      const { accountEquipos$ } = this.accountEquipoService;
+      if (!accountEquipos$.value) await step(this.accountEquipoService.getAccountEquipos());
       if (chosenId !== null) {
+        if (!accountEquipos$.value) throw new Error('Without the team accounts there is no page to go to');
         this.errorReporting.setTag('accountEquipoId', chosenId);
         await step(this.seasonService.getSeasons(chosenId));
         await step(this.storageService.saveSelectedAccountEquipoId(chosenId));
