@@ -1,8 +1,8 @@
-import { HttpClient, HttpHeaders, type HttpParameterCodec, HttpParams } from '@angular/common/http';
+import { HttpClient, HttpContext, HttpHeaders, type HttpParameterCodec, HttpParams } from '@angular/common/http';
 import { inject, type InjectionToken } from '@angular/core';
 import type { Observable } from 'rxjs';
 import { ApiConfiguration, BASE_PATH } from './configuration';
-import type { Operation, RequestOptions } from './operation';
+import { IS_READ, type Operation, type RequestOptions } from './operation';
 import { ApiParameterCodec } from './parameter-codec';
 
 /** Where the services of a REST client find what they share. */
@@ -29,7 +29,7 @@ export class ApiService {
 
   /** `values` are the operation's arguments, then observe, reportProgress and options. */
   protected send(name: string, operation: Operation, values: unknown[]): Observable<unknown> {
-    const { verb, path, args, required, query, body, accept } = operation;
+    const { verb, path, args, required, query, body, isRead, accept } = operation;
     const given = Object.fromEntries(args.map((arg, index) => [arg, values[index]]));
     const missing = required.find((arg) => given[arg] == null);
     if (missing) throw new Error(`Required parameter ${missing} was null or undefined when calling ${name}.`);
@@ -44,6 +44,7 @@ export class ApiService {
         new HttpParams({ encoder: this.encoder }),
       ),
       headers: this.headers(operation, acceptType),
+      context: new HttpContext().set(IS_READ, isRead),
       responseType: acceptType?.startsWith('text') ? 'text' : 'json',
       withCredentials: this.configuration.withCredentials,
       observe,

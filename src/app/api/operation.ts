@@ -1,4 +1,4 @@
-import type { HttpEvent, HttpResponse } from '@angular/common/http';
+import { HttpContextToken, type HttpEvent, type HttpResponse } from '@angular/common/http';
 import type { Observable } from 'rxjs';
 
 export interface RequestOptions {
@@ -17,6 +17,9 @@ export type OperationMethod<Args extends unknown[], Reply> = <Observe extends ke
   ...args: [...own: Args, observe?: Observe, reportProgress?: boolean, options?: RequestOptions]
 ) => Observable<Observed<Reply>[Observe]>;
 
+/** Whether a request only reads, so that it can be given up and sent again. Null where its verb tells. */
+export const IS_READ = new HttpContextToken<boolean | null>(() => null);
+
 /** What is sent for one operation. */
 export interface Operation {
   readonly verb: string;
@@ -27,6 +30,7 @@ export interface Operation {
   readonly query: readonly string[];
   readonly body?: string;
   readonly isPublic: boolean;
+  readonly isRead: boolean;
   readonly accept: readonly string[];
 }
 
@@ -43,6 +47,8 @@ interface Details {
   places?: string[];
   /** Never carries a credential. */
   isPublic?: boolean;
+  /** Where the verb doesn't tell: a GET that changes something or sends a mail, a POST that does neither. */
+  isRead?: boolean;
   /** Media types of the reply. */
   accept?: string[];
 }
@@ -51,11 +57,12 @@ interface Details {
 const operation =
   (verb: string) =>
   <Args extends unknown[], Reply>(path: string, details: Details = {}): TypedOperation<Args, Reply> => {
-    const { query = [], body, isPublic = false, accept = ['application/json'] } = details;
+    const { query = [], body, isPublic = false, isRead = verb === 'GET', accept = ['application/json'] } = details;
     const places = details.places ?? Array.from(path.matchAll(/{(\w+)}/g), ([, place]) => place);
     const optional = query.filter((key) => key.endsWith('?')).map(bare);
     const required = [...places, ...query.filter((key) => !key.endsWith('?')), ...(body ? [body] : [])];
-    return { verb, path, args: [...required, ...optional], required, query: query.map(bare), body, isPublic, accept };
+    const args = [...required, ...optional];
+    return { verb, path, args, required, query: query.map(bare), body, isPublic, isRead, accept };
   };
 
 const bare = (key: string) => key.replace('?', '');

@@ -64,11 +64,11 @@ export const registrationOperations = {
   registrationControllerImpersonate: post<[uid: Id], TokenPair>(`${registration}/impersonate/user/{uid}`),
   registrationControllerLogin: post<[name: string, loginDto: LoginDto], TokenPair>(
     `${registration}/login/tenant/{name}`,
-    { body: 'loginDto', isPublic: true },
+    { body: 'loginDto', isPublic: true, isRead: true },
   ),
   registrationControllerLoginWithRefresher: post<[loginWithRefresherDto: LoginWithRefresherDto], TokenPair>(
     `${registration}/loginwithrefresher`,
-    { body: 'loginWithRefresherDto', isPublic: true },
+    { body: 'loginWithRefresherDto', isPublic: true, isRead: true },
   ),
   registrationControllerRegisterForNewsLetter: post<[name: string, createNewsletterEntryDto: object], unknown>(
     `${registration}/register4newsletter/tenant/{name}`,
@@ -154,8 +154,10 @@ export const externalGameOperations = {
 };
 
 export const externalXpsOperations = {
+  /** Sends the game's data to XPS, although it is a GET. */
   xpsHandlerControllerSendGameDataToXpsWithGetResponse: get<[...TeamAccount, gid: Id], XpsTransferDto>(
     '/api/v1/xps/user/{uid}/account-equipo/{aid}/game/{gid}/transferstatus',
+    { isRead: false },
   ),
 };
 
@@ -220,7 +222,7 @@ export const externalAccountEquipoOperations = {
   accountEquipoHandlerControllerRequestCsvConsume: post<Game, void>(`${game}/request-csv-consume`, { accept: [] }),
   accountEquipoHandlerControllerRequestCsvReply: get<[gid: Id, token: string, confirm: string], unknown>(
     '/api/v1/account-equipos/game/{gid}/request-csv-reply/{token}/{confirm}',
-    { isPublic: true, accept: [] },
+    { isPublic: true, isRead: false, accept: [] },
   ),
 
   accountEquipoHandlerControllerGetAccountEquipos: get<[uid: Id], AccountEquipo[]>(
@@ -238,7 +240,7 @@ export const externalAccountEquipoOperations = {
   /** Moves the player, although it is a GET. */
   accountEquipoHandlerControllerChangePlayerTeam: get<[...TeamAccount, pid: Id, tid: Id], void>(
     `${teamAccount}/player-transfer/{pid}/{tid}`,
-    { accept: [] },
+    { isRead: false, accept: [] },
   ),
   accountEquipoHandlerControllerGetTrackers: get<TeamAccount, TrackerDto[]>(`${teamAccount}/trackers`),
   accountEquipoHandlerControllerReadSeasons: get<TeamAccount, Season[]>(`${teamAccount}/seasons`),
@@ -268,6 +270,7 @@ export const externalAccountEquipoOperations = {
   /** Creates the default categories, although it is a GET. */
   accountEquipoHandlerControllerCreateDefaultGameSystem: get<TeamAccount, GameSystemCategory[]>(
     `${teamAccount}/default-game-system`,
+    { isRead: false },
   ),
   accountEquipoHandlerControllerCreateGameSystemCategory: post<
     [...TeamAccount, gameSystemCategoryDto: Draft<GameSystemCategory>],

@@ -69,9 +69,11 @@ export const myTeamPlayerOperations = {
     `${players}/folder/{folderId}`,
   ),
   myTeamPlayersControllerResendInvitationLinkToThePlayer: get<[...Library, id: Id], unknown>(`${players}/{id}/resend`, {
+    isRead: false,
     accept: [],
   }),
   myTeamPlayersControllerSendRequestForMyTeamPermission: get<Library, unknown>(`${players}/requestpermission`, {
+    isRead: false,
     accept: [],
   }),
   myTeamPlayersControllerUpdatePlayer: put<[...Library, id: Id, myTeamPlayerDto: Draft<MyTeamPlayerDto>], unknown>(

@@ -1,4 +1,10 @@
-import { HTTP_INTERCEPTORS, HttpClient, provideHttpClient, withInterceptorsFromDi } from '@angular/common/http';
+import {
+  HTTP_INTERCEPTORS,
+  HttpClient,
+  HttpEventType,
+  provideHttpClient,
+  withInterceptorsFromDi,
+} from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
@@ -6,6 +12,7 @@ import { firstValueFrom, of } from 'rxjs';
 import { AccountEquipoService } from '../../accounts/account-equipo.service';
 import { SessionService } from '../../accounts/session.service';
 import { StorageService } from '../../accounts/storage.service';
+import { ExternalAccountEquipoService } from '../../api/external-account-equipo.service';
 import type { TokenPair } from '../../api/model/registration.model';
 import { HandballTimerService } from '../../game-engine/handball-timer.service';
 import { VersionService } from '../version/version.service';
@@ -125,6 +132,33 @@ describe('AuthInterceptor', () => {
     expect(storage.pair === null).toBe(signsOut);
     expect(router.navigateByUrl.mock.calls.flat()).toEqual(to);
     expect(teams.fireAccountEquipoChange).toHaveBeenCalledTimes(signsOut ? 1 : 0);
+  });
+
+  it('gives up a read without an answer, but no long answer and nothing that may have been stored', async () => {
+    vi.useFakeTimers();
+    onTestFinished(() => void vi.useRealTimers());
+    const api = TestBed.inject(ExternalAccountEquipoService);
+    const transfer = firstValueFrom(api.accountEquipoHandlerControllerChangePlayerTeam(7, 5, 12, 3));
+    const answers = [send('/lost'), send('/long'), transfer];
+    backEnd.expectOne('/lost');
+    const long = backEnd.expectOne('/long');
+    const move = backEnd.expectOne(({ url }) => url.includes('player-transfer'));
+    await vi.advanceTimersByTimeAsync(20_000);
+    long.event({ type: HttpEventType.DownloadProgress, loaded: 1 });
+    await vi.advanceTimersByTimeAsync(20_000);
+    [long, move].forEach((request) => request.flush('all'));
+    expect(await Promise.all(answers)).toEqual(['error 0', 'all', 'all']);
+  });
+
+  it('stays signed in when the renewal is never answered', async () => {
+    vi.useFakeTimers();
+    onTestFinished(() => void vi.useRealTimers());
+    const answer = send('/a');
+    backEnd.expectOne('/a').flush(null, unauthorized);
+    await vi.advanceTimersByTimeAsync(30_000);
+    backEnd.expectOne((request) => request.url.endsWith(renewalPath));
+    expect(await answer).toBe('error 0');
+    expect(storage.pair).not.toBeNull();
   });
 
   it('leaves the team account selected while a live game runs', async () => {

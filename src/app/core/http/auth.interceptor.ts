@@ -7,15 +7,19 @@ import {
 } from '@angular/common/http';
 import { inject, Injectable, Injector } from '@angular/core';
 import { Router } from '@angular/router';
-import { catchError, defer, firstValueFrom, from, map, type Observable, switchMap, throwError } from 'rxjs';
+import { catchError, defer, firstValueFrom, from, map, type Observable, switchMap, throwError, timeout } from 'rxjs';
 import { AccountEquipoService } from '../../accounts/account-equipo.service';
 import { SessionService } from '../../accounts/session.service';
 import { StorageService } from '../../accounts/storage.service';
+import { IS_READ } from '../../api/operation';
 import { RegistrationService } from '../../api/registration.service';
 import { HandballTimerService } from '../../game-engine/handball-timer.service';
 import { VersionService } from '../version/version.service';
 
 type Request = HttpRequest<unknown>;
+
+/** Milliseconds without any sign of an answer. */
+const PATIENCE = 30_000;
 
 /** Signs every request, and renews the access token once when the back end no longer takes it. */
 @Injectable()
@@ -34,7 +38,7 @@ export class AuthInterceptor implements HttpInterceptor {
     return defer(() => {
       const { session } = this.sessionService;
       return this.modifyRequest(request).pipe(
-        switchMap((signed) => next.handle(signed)),
+        switchMap((signed) => send(signed, next)),
         catchError((error: unknown) =>
           error instanceof HttpErrorResponse && session === this.sessionService.session
             ? this.handleRefusal(error, request, next)
@@ -67,7 +71,7 @@ export class AuthInterceptor implements HttpInterceptor {
     if (error.status === 403 && !isPageUnder('/auth')) void this.router.navigateByUrl('/');
     if (error.status !== 401) return refused;
     return from(this.renewToken()).pipe(
-      switchMap((token) => (token ? next.handle(this.addAuthHeader(request, token)) : refused)),
+      switchMap((token) => (token ? send(this.addAuthHeader(request, token), next) : refused)),
     );
   }
 
@@ -102,6 +106,16 @@ export class AuthInterceptor implements HttpInterceptor {
     // A live game needs its team account to go on.
     if (gameEnded$.value) void this.injector.get(AccountEquipoService).fireAccountEquipoChange();
   }
+}
+
+/** A weak network may swallow a read, whose overlay would lie over the app for minutes: it fails as if there were none. */
+function send(request: Request, next: HttpHandler): Observable<HttpEvent<unknown>> {
+  const isRead = request.context.get(IS_READ) ?? request.method === 'GET';
+  if (!isRead) return next.handle(request); // it may have been stored, whether or not an answer comes
+  const lost = new HttpErrorResponse({ url: request.url, status: 0, statusText: 'No answer' });
+  // A long answer that is arriving tells of its progress.
+  const answer = next.handle(request.clone({ reportProgress: true }));
+  return answer.pipe(timeout({ each: PATIENCE, with: () => throwError(() => lost) }));
 }
 
 function isPageUnder(path: string): boolean {
