@@ -15,13 +15,9 @@ class ShotComponent implements OnDestroy {
   }
 }
 
+beforeEach(() => TestBed.configureTestingModule({ providers: [provideIonicAngular()] }));
+
 const popovers = () => [...document.querySelectorAll('ion-popover')];
-
-beforeEach(() => {
-  for (const popover of popovers()) popover.remove(); // of the tests before
-  TestBed.configureTestingModule({ providers: [provideIonicAngular()] });
-});
-
 const shown = () => popovers().filter(({ classList }) => !classList.contains('overlay-hidden'));
 
 test('a prepared popover waits out of sight, shows what is known at the tap, and leaves nothing behind', async () => {

@@ -114,8 +114,7 @@ describe('whatever happens to the network', () => {
         (team) => playByPlay.filter(({ event, teamMarker }) => event === 'GOAL' && teamMarker === team).length,
       );
       expect([stored.gameStatus, stored.goalsHome, stored.goalsVisitor]).toEqual(['ended', ...goals]);
-      const pending = await core.gameDataService.localGames.findPendingGames();
-      expect(pending.map(({ srvId }) => srvId)).not.toContain(gameId);
+      expect(await core.gameDataService.localGames.findPendingGames()).toEqual([]);
     },
     60_000,
   );

@@ -28,6 +28,4 @@ it('saves one file at once, and several after a question, never more than ten in
   expect(saved.length).toBeLessThanOrEqual(10);
   await vi.runAllTimersAsync();
   expect(saved).toEqual(clips.map(({ name }) => `${name}.mp4`));
-  vi.useRealTimers();
-  vi.restoreAllMocks();
 });

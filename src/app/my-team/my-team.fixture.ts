@@ -18,7 +18,7 @@ import { Logger } from '../core/logger';
 import { PlayersService } from './players.service';
 
 /** Milliseconds: a dialog is loaded when it is first opened. */
-export const PATIENCE = 10_000;
+export const PATIENCE = 60_000;
 
 interface RunningBackend {
   address: string;

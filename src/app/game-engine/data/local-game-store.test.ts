@@ -4,7 +4,6 @@ import { Dexie } from 'dexie';
 import type { PlayByPlayDto } from '../../api/model/game.model';
 import { type LocalGameRow, LocalGameStore } from './local-game-store.service';
 
-// Other test files of the same run use the same local database.
 beforeEach(() => Dexie.delete('velmora-games'));
 
 it.each([

@@ -1,12 +1,8 @@
 import 'fake-indexeddb/auto';
 import { TestBed } from '@angular/core/testing';
-import { Dexie } from 'dexie';
 import type { PlayByPlayDto } from '../../api/model/game.model';
 import { Logger } from '../../core/logger';
 import { LocalGameStore } from './local-game-store.service';
-
-// Other test files of the same run use the same local database.
-beforeEach(() => Dexie.delete('velmora-games'));
 
 it('keeps the records that the database refuses, and stores each once as soon as it can', async () => {
   vi.spyOn(Logger.prototype, 'error').mockReturnValue();
