@@ -4,7 +4,7 @@ import type {
   TeamGameStats,
   TeamStatsAggregate,
 } from '../../../api/model/statistics.model';
-import { type AggregateField, figureOf, gamesOf } from '../../../stats-data/aggregate-figures';
+import { figureOf, gamesOf } from '../../../stats-data/aggregate-figures';
 import { sumAssists, sumGameAssists } from '../../../stats-data/player-stats-table-mapper';
 import { sumGamePossessionEvents, sumTotalPossessionEvents } from '../../../stats-data/possession-events';
 import { sumOf } from '../../../stats-library/sum-of';
@@ -51,11 +51,15 @@ export type GeneralStatsView = Readonly<
   Record<`total${Figure}`, string> & Partial<Record<TotalField | `avg${Figure | PlayerFigure}`, string>>
 >;
 
-type Read = (figure: string) => number;
+/** As the back end spells them over many games: "CounterGoals" for goals, saves and lost balls, else "CounterGoal". */
+type ReadFigure = (typeof PLAIN)[number] | `${'FailedShots' | 'PostOut'}${Phase}` | 'Goals7Meters' | 'Shots7Meters';
+/** One game knows no plural. */
+type FigureOfGame<Name extends string> = Name extends 'GoalsCounterGoals' ? 'goalsCounterGoal' : Uncapitalize<Name>;
+type Read = (figure: ReadFigure) => number;
 
 interface OwnFigures {
   possessions: number;
-  possessionsIn(phase: (typeof PHASES)[number]): number;
+  possessionsIn(phase: Phase): number;
   assist: number;
   lostBalls: number;
   /** Only players have them. */
@@ -65,25 +69,23 @@ interface OwnFigures {
 }
 
 export function mapPlayerGeneralStats(player: PlayerStatsAggregate): GeneralStatsView {
-  const read = readerOf(player);
-  const totals = toView(read, {
-    possessions: read('Possessions'),
-    possessionsIn: (phase) => read(`Possessions${phase}`),
-    assist: read('Assist'),
-    lostBalls: read('LostBalls'),
+  const totals = toView(readerOf(player), {
+    possessions: figureOf(player, 'totalPossessions'),
+    possessionsIn: (phase) => figureOf(player, `totalPossessions${phase}`),
+    assist: figureOf(player, 'totalAssist'),
+    lostBalls: figureOf(player, 'totalLostBalls'),
     possessionEvents: (part) => sumTotalPossessionEvents(player, part),
-    received7Meters: read('GkReceived7m'),
+    received7Meters: figureOf(player, 'totalGkReceived7m'),
   });
   return withAverages(totals, gamesOf(player));
 }
 
 export function mapTeamGeneralStats(team: TeamStatsAggregate): GeneralStatsView {
-  const read = readerOf(team);
-  const totals = toView(read, {
-    possessions: read('Possessions'),
-    possessionsIn: (phase) => read(`Poss${phase}`),
+  const totals = toView(readerOf(team), {
+    possessions: figureOf(team, 'totalPossessions'),
+    possessionsIn: (phase) => figureOf(team, `totalPoss${phase}`),
     assist: sumAssists(team),
-    lostBalls: read('LostBalls'),
+    lostBalls: figureOf(team, 'totalLostBalls'),
   });
   return withAverages(totals, gamesOf(team));
 }
@@ -97,29 +99,28 @@ const withAverages = (totals: GeneralStatsView, games: number): GeneralStatsView
 });
 
 export function fillGeneralStatsFromPlayerStats(game: PlayerGameStats): GeneralStatsView {
-  const read = readerOfGame(game);
-  return toView(read, {
-    possessions: sumOf(PHASES, (phase) => read(`Possessions${phase}`)),
-    possessionsIn: (phase) => read(`Possessions${phase}`),
+  const possessionsIn = (phase: Phase) => game[`possessions${phase}`];
+  return toView(readerOfGame(game), {
+    possessions: sumOf(PHASES, possessionsIn),
+    possessionsIn,
     assist: game.assist,
     lostBalls: game.lostBalls,
     possessionEvents: (part) => sumGamePossessionEvents(game, part),
-    received7Meters: read('GkReceivedGoals7Meters'),
+    received7Meters: game.gkReceivedGoals7Meters,
   });
 }
 
 export function fillGeneralStatsFromTeamStats(game: TeamGameStats): GeneralStatsView {
-  const read = readerOfGame(game);
-  return toView(read, {
+  return toView(readerOfGame(game), {
     possessions: game.possessionsPlayed,
-    possessionsIn: (phase) => read(`Possessions${phase}`),
+    possessionsIn: (phase) => game[`possessions${phase}`],
     assist: sumGameAssists(game),
     lostBalls: game.lostBalls,
   });
 }
 
 function toView(read: Read, own: OwnFigures): GeneralStatsView {
-  const inPhases = (figure: string) => sumOf(PHASES, (phase) => read(figure + phase));
+  const inPhases = (figure: 'FailedShots' | 'PostOut') => sumOf(PHASES, (phase) => read(`${figure}${phase}`));
   const { possessionEvents: events, received7Meters = 0 } = own;
   const [failedShots, postOuts] = [inPhases('FailedShots'), inPhases('PostOut')];
   const figures: Record<string, number> = {
@@ -150,14 +151,13 @@ function toView(read: Read, own: OwnFigures): GeneralStatsView {
 const readerOf =
   (aggregate: PlayerStatsAggregate | TeamStatsAggregate): Read =>
   (figure) =>
-    figureOf(aggregate, `total${figure}` as AggregateField);
+    figureOf(aggregate, `total${figure}`);
 
-/** One game calls them "goalsCounterGoal". */
 const readerOfGame =
-  (game: object): Read =>
+  (game: PlayerGameStats | TeamGameStats): Read =>
   (figure) => {
     const name = figure[0].toLowerCase() + figure.slice(1).replace('CounterGoals', 'CounterGoal');
-    return Number((game as Record<string, unknown>)[name] ?? 0);
+    return game[name as FigureOfGame<typeof figure>];
   };
 
 const toText = (value: number): string => String(Number(value.toFixed(6)));
