@@ -23,11 +23,13 @@ test('events of a video game are corrected while it is tracked and after a break
 
   await page.getByRole('button', { name: 'Show all events' }).click();
   await expect.poll(() => allEvents.column('Event')).toEqual(['GOAL', 'GOAL', 'FIRST HALF START']);
-  expect(await allEvents.column('Phase')).toEqual(['OFFENSE_POSITIONAL', 'FAST_BREAK', 'OFFENSE_POSITIONAL']);
+  await expect
+    .poll(() => allEvents.column('Phase'))
+    .toEqual(['OFFENSE_POSITIONAL', 'FAST_BREAK', 'OFFENSE_POSITIONAL']);
   await allEvents.rows.first().getByRole('button', { name: 'Delete' }).click();
   await expect.poll(() => allEvents.column('Event')).toEqual(['GOAL', 'FIRST HALF START']);
   await page.getByRole('button', { name: 'Close' }).click();
-  expect(await game.score()).toBe('1:0');
+  await expect.poll(() => game.score()).toBe('1:0');
   await game.waitForSave();
 
   const { gameId } = user;

@@ -19,13 +19,13 @@ test('a goal is recorded where the video was paused, and the video runs on', asy
   const second = await game.videoSecond();
   // On a phone too the event buttons take the place of the video.
   await user.page.setViewportSize({ width: 390, height: 844 });
-  expect((await user.page.locator('.events').boundingBox())!.height).toBeGreaterThan(400);
+  await expect.poll(async () => (await user.page.locator('.events').boundingBox())!.height).toBeGreaterThan(400);
   await game.tell('Goal');
   await game.answer('Save');
-  expect(await game.score()).toBe('1:0');
+  await expect.poll(() => game.score()).toBe('1:0');
   const [gameTime, videoTime] = [second - 13, second].map(formatMinutesSeconds);
   const row = new RegExp(`^2\\s.*GOAL.*Irene.*${gameTime}\\s+Vid: ${videoTime}`, 's');
-  expect(await game.events.first().innerText()).toMatch(row);
+  await expect.poll(() => game.events.first().innerText()).toMatch(row);
   await game.watchUntil(second + 10);
 });
 
@@ -70,7 +70,7 @@ test('a deleted goal is gone for good, and only that one', async ({ user, backEn
   const second = await game.videoSecond();
   await game.press(' ');
   await game.watchUntil(second + 5);
-  expect(await game.score()).toBe('2:0');
+  await expect.poll(() => game.score()).toBe('2:0');
   expect(await game.events.allInnerTexts()).toEqual(['Ana', 'Irene', 'FIRST'].map((it) => expect.stringContaining(it)));
   await game.waitForSave();
   const saved = await backEnd.readGame(user.gameId);
@@ -85,7 +85,7 @@ test('without the suspension that stopped the clock, what followed is later', as
   await game.record(game.home.player('Berta'), '2MIN');
   const start = user.page.getByRole('button', { name: 'Start the clock' });
   await start.waitFor();
-  expect(await game.playersOnCourt()).toEqual([6, 7]);
+  await expect.poll(() => game.playersOnCourt()).toEqual([6, 7]);
   const stopped = await game.gameSecond();
   await game.watchUntil(30);
   await game.press(' ');
@@ -101,7 +101,7 @@ test('without the suspension that stopped the clock, what followed is later', as
 
   await game.event('2 MIN').getByRole('button', { name: 'Delete' }).click();
   await game.answer('Carla');
-  expect(await game.playersOnCourt()).toEqual([7, 7]);
+  await expect.poll(() => game.playersOnCourt()).toEqual([7, 7]);
   await game.waitForSave();
   expect(await timeOfGoal()).toBe(before + stop);
 });
