@@ -163,7 +163,11 @@ export class PlayersService {
 
   /** The content of a stored file in base64. */
   async downloadFileFromS3(address: string): Promise<string> {
-    const response = await fetch(address, { credentials: 'omit' });
+    // A weak network may swallow the request, and the overlay would stay. A large file that is arriving takes its time.
+    const patience = new AbortController();
+    const timer = setTimeout(() => patience.abort(), 30_000);
+    const response = await fetch(address, { credentials: 'omit', signal: patience.signal });
+    clearTimeout(timer);
     if (!response.ok) throw new Error('Failed to download file');
     const dataAddress = await readAsDataAddress(await response.blob());
     return dataAddress.split(',')[1] ?? '';

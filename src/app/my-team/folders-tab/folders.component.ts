@@ -19,6 +19,7 @@ import type { Draft } from '../../api/model/draft';
 import type { MyTeamFileDto, MyTeamFolderDto } from '../../api/model/my-team.model';
 import { ConfirmPopoverComponent } from '../../core/confirm-popover/confirm-popover.component';
 import { CoreService } from '../../core/core.service';
+import { showIconToast } from '../../core/feedback/toasts';
 import { openDialog } from '../../core/openers';
 import { FolderTreeComponent } from '../../core/widgets/folder-tree/folder-tree.component';
 import { StackedNavigationComponent } from '../../core/widgets/stacked-pages/stacked-navigation.component';
@@ -165,7 +166,11 @@ export class FoldersComponent implements OnInit, OnChanges {
     await loadingService.present(); // else the report opens wherever the user is by then
     const data = await this.playersService.downloadFileFromS3(s3Url).catch(() => undefined);
     await loadingService.dismiss();
-    if (data === undefined) return;
+    if (data === undefined) {
+      const message = this.core.trans.instant('A technical problem occurred, please try it later!');
+      void showIconToast(this.core.toastCtrl, 'danger', message, 5_000);
+      return;
+    }
     const load = async () => (await import('../../core/pdf-viewer/pdf-viewer.page')).PdfViewerPage;
     const look = { cssClass: 'modal-pagescreen', showBackdrop: false };
     await openDialog(this.core.modalCtrl, load, { ...look, componentProps: { data } });
