@@ -1,9 +1,19 @@
-import { HttpClient, HttpContext, HttpHeaders, type HttpParameterCodec, HttpParams } from '@angular/common/http';
+import {
+  HttpClient,
+  HttpContext,
+  HttpContextToken,
+  HttpHeaders,
+  type HttpParameterCodec,
+  HttpParams,
+} from '@angular/common/http';
 import { inject, type InjectionToken } from '@angular/core';
 import type { Observable } from 'rxjs';
 import { ApiConfiguration, BASE_PATH } from './configuration';
-import { IS_READ, type Operation, type RequestOptions } from './operation';
+import type { Operation, RequestOptions } from './operation';
 import { ApiParameterCodec } from './parameter-codec';
+
+/** Whether a request only reads, so that it can be given up and sent again. Null where its verb tells. */
+export const IS_READ = new HttpContextToken<boolean | null>(() => null);
 
 /** Where the services of a REST client find what they share. */
 export interface ApiClient {

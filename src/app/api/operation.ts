@@ -1,4 +1,4 @@
-import { HttpContextToken, type HttpEvent, type HttpResponse } from '@angular/common/http';
+import type { HttpEvent, HttpResponse } from '@angular/common/http';
 import type { Observable } from 'rxjs';
 
 export interface RequestOptions {
@@ -16,9 +16,6 @@ interface Observed<Reply> {
 export type OperationMethod<Args extends unknown[], Reply> = <Observe extends keyof Observed<Reply> = 'body'>(
   ...args: [...own: Args, observe?: Observe, reportProgress?: boolean, options?: RequestOptions]
 ) => Observable<Observed<Reply>[Observe]>;
-
-/** Whether a request only reads, so that it can be given up and sent again. Null where its verb tells. */
-export const IS_READ = new HttpContextToken<boolean | null>(() => null);
 
 /** What is sent for one operation. */
 export interface Operation {

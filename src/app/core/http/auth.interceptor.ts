@@ -11,7 +11,7 @@ import { catchError, defer, firstValueFrom, from, map, type Observable, switchMa
 import { AccountEquipoService } from '../../accounts/account-equipo.service';
 import { SessionService } from '../../accounts/session.service';
 import { StorageService } from '../../accounts/storage.service';
-import { IS_READ } from '../../api/operation';
+import { IS_READ } from '../../api/api-service';
 import { RegistrationService } from '../../api/registration.service';
 import { HandballTimerService } from '../../game-engine/handball-timer.service';
 import { VersionService } from '../version/version.service';
