@@ -1,4 +1,5 @@
 import { expect } from 'vitest';
+import { resultOf } from './stored-game';
 import { User } from './user';
 import { test } from './velmora';
 
@@ -23,9 +24,5 @@ test('a game cut off by a reload reaches the back end with its last goal, and no
   await game.scoreGoal(game.visitor.player('Dana'));
   await user.reloads();
   await user.header.syncData();
-  const result = async () => {
-    const { gameStatus, goalsHome, goalsVisitor } = await backEnd.followGame(shareLink);
-    return `${gameStatus} ${goalsHome}:${goalsVisitor}`;
-  };
-  await expect.poll(result).toBe('ended 1:1');
+  await expect.poll(async () => resultOf(await backEnd.followGame(shareLink))).toBe('ended 1:1');
 });

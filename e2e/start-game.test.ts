@@ -11,6 +11,7 @@ test('a coach mends a line-up on the spot and starts the game', async ({ user })
   const zone = new CoachingZonePage(user.page);
   await zone.openTeam('Alba Nord');
   await zone.changeStatus('Rocío', 'Out');
+  await zone.players.filter({ hasText: 'Rocío' }).getByText('out', { exact: true }).waitFor();
 
   await user.menu.choose('Create Game', 'New Game');
   const form = new StartGamePage(user.page);
@@ -24,8 +25,8 @@ test('a coach mends a line-up on the spot and starts the game', async ({ user })
   const game = new TrackingPage(user.page);
   await game.closeShareLink();
   await user.isAt('/account/1/game/manage/arena');
-  expect(await game.clock.innerText()).toBe('00:00');
-  expect(await game.playersOnCourt()).toEqual([7, 7]);
+  await expect.poll(() => game.clock.innerText()).toBe('00:00');
+  await expect.poll(() => game.playersOnCourt()).toEqual([7, 7]);
   expect(user.answers.filter((answer) => answer.endsWith('/game'))).toHaveLength(1);
 });
 
@@ -58,4 +59,24 @@ test('a scheduled game is started once, by whoever comes first', async ({ user, 
   await expect.poll(() => lists[1].games.allInnerTexts()).toEqual([expect.stringContaining('Ría Alta')]);
   await colleague.isAt('/account/1/game/track');
   await colleague.page.close();
+});
+
+test('a scheduled game can still be started when its page could not be loaded', async ({ user }) => {
+  await user.signsInAsCoach();
+  await user.menu.choose('Create Game', 'Schedule Game');
+  const form = new StartGamePage(user.page);
+  await form.chooseTeams('Costa Verde', 'Alba Nord');
+  await form.chooseType('Pre/Post Game');
+  await form.schedule();
+  await user.sees('Successfully scheduled Game!');
+  await user.menu.choose('Create Game', 'Track Games');
+  const list = new TrackGamesPage(user.page);
+  await expect.poll(() => list.games.count()).toBe(2);
+
+  await user.page.route('**/*.js', (route) => route.abort());
+  await list.track('Costa Verde');
+  await user.sees('The game could not be started, please try it later!');
+  await user.page.unroute('**/*.js');
+  await list.track('Costa Verde');
+  await user.isAt('/account/1/game/manage/arena/post-live-video');
 });

@@ -35,9 +35,10 @@ export class StartGamePage {
   }
 
   async mend(player: string, status: string): Promise<void> {
-    await this.mending.locator('li', { hasText: player }).getByRole('button', { name: 'Edit Player' }).click();
+    const row = this.mending.locator('li', { hasText: player });
+    await row.getByRole('button', { name: 'Edit Player' }).click();
     await new CoachingZonePage(this.page).saveStatus(status);
-    await this.page.getByText('Successfully saved Team').waitFor();
+    await row.getByText(status).waitFor(); // as the back end has it now
     await this.page.locator('ion-loading').waitFor({ state: 'detached' });
   }
 
@@ -56,10 +57,9 @@ export class StartGamePage {
   async chooseDay(day: number): Promise<void> {
     await this.page.getByRole('button', { name: 'SELECT DATE' }).click();
     await this.page.getByRole('button', { name: 'Next month' }).click();
-    await this.page
-      .locator('.days button:not(.neighbour)')
-      .nth(day - 1)
-      .click();
+    const today = new Date();
+    const date = new Date(today.getFullYear(), today.getMonth() + 1, day);
+    await this.page.getByRole('button', { name: date.toLocaleDateString('en-US', { dateStyle: 'full' }) }).click();
     await this.page.getByRole('button', { name: 'Confirm' }).click();
   }
 }
