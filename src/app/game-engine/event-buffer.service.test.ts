@@ -22,18 +22,19 @@ const at = (second: number): EventTime => ({
   timestamp: new Date(),
 });
 
-/** The device's database, slower with play time. */
+/** The device's database, which takes its time to answer. */
 class FakeStore {
   readonly rows: string[] = [];
+  answer = Promise.resolve();
 
-  async addPlayTime(gameId: number, { orderId, event, playerId }: PlayTimeDto) {
-    for (let turn = 0; turn < 9; turn++) await Promise.resolve();
+  addPlayTime(gameId: number, { orderId, event, playerId }: PlayTimeDto) {
     this.rows.push(`${gameId} ${orderId} ${event} ${playerId}`);
+    return this.answer;
   }
 
-  async addPlayByPlay(gameId: number, { orderId, event }: PlayByPlayDto) {
-    await Promise.resolve();
+  addPlayByPlay(gameId: number, { orderId, event }: PlayByPlayDto) {
     this.rows.push(`${gameId} ${orderId} ${event}`);
+    return this.answer;
   }
 }
 
@@ -132,6 +133,16 @@ describe('from a tap to its record', () => {
     hide();
     await vi.advanceTimersByTimeAsync(0);
     expect([store.rows, buffer.isUndoEnabled$.value]).toEqual([['9 1 GOAL'], false]);
+  });
+
+  it('stores the whole action when another site takes the place of the page, which hears no answer any more', () => {
+    store.answer = new Promise(() => undefined);
+    tap('GOAL');
+    tap('LOST_BALL');
+    buffer.addPlayTimeEvent(65, 'PLAY_TIME_END', at(60));
+    buffer.closeTransaction();
+    window.dispatchEvent(new Event('beforeunload'));
+    expect(store.rows).toEqual(['9 6 PLAY_TIME_END 65', '9 1 GOAL', '9 2 LOST_BALL']);
   });
 
   it('undoes an action without a trace, but keeps the start of the half', async () => {

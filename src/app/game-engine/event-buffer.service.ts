@@ -41,9 +41,14 @@ export class EventBufferService {
   initCore(core: CoreService): void {
     this.core = core;
     // The device may close an app that nobody sees, without a word and before the undo window has ended.
+    const storeCompleteAction = () => {
+      if (this.isUndoEnabled$.value) void this.closeTransactionNow();
+    };
     document.addEventListener('visibilitychange', () => {
-      if (document.hidden && this.isUndoEnabled$.value) void this.closeTransactionNow();
+      if (document.hidden) storeCompleteAction();
     });
+    // Once another site has taken its place, a page that the browser keeps for "Back" can't store anything any more.
+    window.addEventListener('beforeunload', storeCompleteAction);
   }
 
   init(mode: GameMode): void {

@@ -53,7 +53,7 @@ export class RecordTable<Dto extends object> {
       for (; rows.length; rows.shift()) key = await addForGood(table, rows[0]);
       return key;
     } catch (error) {
-      this.refused = [...rows, ...this.refused];
+      this.refused.push(...rows);
       this.logger.error('RecordTable.store: records stay in memory', rows.length, error);
       return undefined;
     }

@@ -23,8 +23,6 @@ export class RunningGame {
   private readonly logger = inject(Logger);
   private core!: CoreService;
   private gameId?: number;
-  /** Ends once all records so far are stored. */
-  private storing: Promise<unknown> = Promise.resolve();
 
   /** By `orderId`. */
   playByPlayUploadQueue = new Map<number, PlayByPlayRecord>();
@@ -64,41 +62,37 @@ export class RunningGame {
     this.core.websocketService.disconnect();
   }
 
-  addPlayPlayByPlayToGame(gameId: number, records: PlayByPlayRecord[]): Promise<void> {
-    // Held on to: a game that starts meanwhile has queues of its own.
+  /**
+   * The device gets all records at once, without waiting for its answers: the page may be taken away before the first
+   * one. Its database keeps their order.
+   */
+  async addPlayPlayByPlayToGame(gameId: number, records: PlayByPlayRecord[]): Promise<void> {
     const queue = this.playByPlayUploadQueue;
-    return this.inTurn(async () => {
-      for (const record of records) {
-        if (queue.has(record.orderId)) continue;
+    await Promise.all(
+      records.map(async (record) => {
+        if (queue.has(record.orderId)) return;
+        queue.set(record.orderId, record);
         const [dto] = convertPbpModelToPbpDto([record]);
         record.indexedDbId = await this.localGames.addPlayByPlay(gameId, dto);
-        queue.set(record.orderId, record);
-      }
-      this.core.websocketService.gamePushSyncTick();
-    });
+      }),
+    );
+    this.core.websocketService.gamePushSyncTick();
   }
 
   /** Sends nothing: the next play-by-play record takes these along. */
-  addPlayTimeRecord(gameId: number, events: PlayTimeEvent[]): Promise<void> {
+  async addPlayTimeRecord(gameId: number, events: PlayTimeEvent[]): Promise<void> {
     const queue = this.playTimeRecordUploadQueue;
-    return this.inTurn(async () => {
-      for (const event of events) {
-        if (queue.has(event.seq)) continue;
+    await Promise.all(
+      events.map(async (event) => {
+        if (queue.has(event.seq)) return;
+        queue.set(event.seq, event);
         const [dto] = convertPtmModelToPtmDto([event]);
         event.indexedDbId = await this.localGames.addPlayTime(gameId, dto);
-        queue.set(event.seq, event);
-      }
-    });
+      }),
+    );
   }
 
   isQueueEmpty(): boolean {
     return this.playByPlayUploadQueue.size === 0 && this.playTimeRecordUploadQueue.size === 0;
-  }
-
-  /** Records come faster than a slow device stores them, and must keep their order. */
-  private inTurn(store: () => Promise<void>): Promise<void> {
-    const stored = this.storing.then(store);
-    this.storing = stored.catch(() => undefined);
-    return stored;
   }
 }
