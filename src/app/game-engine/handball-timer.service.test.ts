@@ -127,6 +127,15 @@ describe('HandballTimerService', () => {
     expect(records.at(-1)).toBe(`FIRST_HALF_END HOME T1 ${seconds}`);
   });
 
+  it('stands at half time, also when "play" is tapped while the last events are stored', async () => {
+    await start('HOME');
+    const end = clock.endFirstHalf();
+    await clock.resumeGame();
+    await end;
+    await vi.advanceTimersByTimeAsync(MINUTE);
+    expect([shown(), clock.isGameRunning]).toEqual(['T2 00:00 0', false]);
+  });
+
   it('takes the home team where nobody tells another', async () => {
     await start();
     await clock.endFirstHalf();

@@ -71,8 +71,6 @@ export class HandballTimerService {
   }
 
   async endFirstHalf(): Promise<void> {
-    this.interruptGame();
-    this.stopGameTimer();
     this.isFirstHalfBegun = true;
     await this.recordEndOfHalf('FIRST_HALF_END');
     this.gameCounter$.next(startOfHalf('T2', this.gameCounter$.value.counterSecSinceStart));
@@ -80,8 +78,6 @@ export class HandballTimerService {
   }
 
   async endGame(): Promise<void> {
-    this.interruptGame();
-    this.stopGameTimer();
     await this.recordEndOfHalf('SECOND_HALF_END');
     this.isFirstHalfBegun = true;
     this.isSecondHalfBegun = true;
@@ -143,8 +139,16 @@ export class HandballTimerService {
 
   /** It belongs to the team of the last record, which is known once all of them are written. */
   private async recordEndOfHalf(eventType: EventType): Promise<void> {
+    this.haltClock();
     await this.core.eventBufferService.closeTransactionNow();
+    // "Play" may have been tapped meanwhile: the clock would run on into the break.
+    this.haltClock();
     this.recordPeriod(eventType, this.core.playByPlayProducerService.pbpRecords.at(-1)?.teamMarker ?? 'HOME');
+  }
+
+  private haltClock(): void {
+    this.interruptGame();
+    this.stopGameTimer();
   }
 
   private recordPeriod(
