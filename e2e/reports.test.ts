@@ -15,17 +15,25 @@ async function openPastGames({ page }: User): Promise<PastGamesPage> {
   return list;
 }
 
-test('a coach prints a past game', async ({ user, backEnd }) => {
+test('a coach prints a past game of teams with long names', async ({ user, backEnd }) => {
+  const [home, visitor] = ['CLUB BALONMANO FEMENINO ALBA NORD', 'CLUB BALONMANO FEMENINO COSTA VERDE'];
+  await user.page.route(/\/api\/.*\/game/, async (route) => {
+    const response = await route.fetch();
+    const body = (await response.text())
+      .replaceAll('"Alba Nord"', `"${home}"`)
+      .replaceAll('"Costa Verde"', `"${visitor}"`);
+    await route.fulfill({ response, body });
+  });
   await user.signsInAsCoach();
   await user.opens('/account/1/game/search');
   const list = await openPastGames(user);
-  await list.choose(list.game('Costa Verde').last(), 'Open PDF');
+  await list.choose(list.game(visitor).last(), 'Open PDF');
   const report = new ReportViewer(user.page);
   const cover = await report.read(1);
   await expect.poll(() => report.pages.count()).toBe(16);
   const { date, goalsHome, goalsVisitor } = await backEnd.readGame(user.gameId);
   const day = new Date(date).toLocaleDateString(LOCALE, { year: 'numeric', month: 'short', day: 'numeric' });
-  for (const text of ['Alba Nord', 'Costa Verde', day]) expect(cover).toContain(text);
+  for (const text of [home, visitor, day]) expect(cover).toContain(text);
   const totals = [await report.read(2), await report.read(4)].map((text) => text.match(/Total (\d+)/)?.[1]);
   expect(totals).toEqual([`${goalsHome}`, `${goalsVisitor}`]);
   await report.keep('game-report');

@@ -59,22 +59,27 @@ describe('score minute by minute', () => {
 });
 
 describe('resolveImageOrPlaceholder', () => {
-  afterEach(() => vi.unstubAllGlobals());
+  afterEach(() => {
+    vi.useRealTimers();
+    vi.unstubAllGlobals();
+  });
 
-  it('draws the placeholder for a picture that is missing, fails, or has no size', async () => {
+  it('draws the placeholder for a picture that is missing, fails, has no size, or never comes', async () => {
     class BrokenImage {
       onload?: () => void;
       onerror?: () => void;
       naturalWidth = 0;
       set src(address: string) {
         if (address === '/gone.png') this.onerror?.();
-        else this.onload?.();
+        else if (address !== '/held.png') this.onload?.();
       }
     }
     vi.stubGlobal('Image', BrokenImage);
-    const addresses = ['', '/gone.png', '/sizeless.svg'];
-    const pictures = await Promise.all(addresses.map((it) => resolveImageOrPlaceholder(it, 'center', 100)));
+    const addresses = ['', '/gone.png', '/sizeless.svg', '/held.png'];
+    vi.useFakeTimers();
+    const pictures = Promise.all(addresses.map((it) => resolveImageOrPlaceholder(it, 'center', 100)));
+    await vi.advanceTimersByTimeAsync(5_000);
     const placeholder = { svg: PdfIcons.imagePlaceholder, alignment: 'center', fit: [100, 100] };
-    expect(pictures).toEqual([placeholder, placeholder, placeholder]);
+    expect(await pictures).toEqual([placeholder, placeholder, placeholder, placeholder]);
   });
 });

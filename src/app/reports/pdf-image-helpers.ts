@@ -6,6 +6,9 @@ const GAME_SYSTEM_COLOURS: Readonly<Record<string, string>> = { red: '#eb445a', 
 /** Twice what a screen shows: with fewer it would blur on paper. */
 const PIXELS_PER_POINT = 3;
 
+/** Milliseconds. A report goes on without a picture that takes longer. */
+const PICTURE_PATIENCE = 5_000;
+
 /** A player's picture or a team's shield. The placeholder stands for one that is missing, or can't be loaded now. */
 export async function resolveImageOrPlaceholder(
   address: string | null | undefined,
@@ -14,12 +17,15 @@ export async function resolveImageOrPlaceholder(
 ): Promise<ContentImage | ContentSvg> {
   const size = { alignment, fit: [width, width] as [number, number] };
   try {
-    if (address) return { image: await loadPicture(address, PIXELS_PER_POINT * width), ...size };
+    if (address) return { image: await inTime(loadPicture(address, PIXELS_PER_POINT * width)), ...size };
   } catch {
-    // A hall without a network, a foreign server that refuses: no reason to print nothing.
+    // A hall with a weak network or none, a foreign server that refuses: no reason to print nothing.
   }
   return { svg: PdfIcons.imagePlaceholder, ...size };
 }
+
+const inTime = <Picture>(picture: Promise<Picture>): Promise<Picture> =>
+  Promise.race([picture, new Promise<never>((_, reject) => setTimeout(reject, PICTURE_PATIENCE))]);
 
 /**
  * A picture as PNG data, since a document can't refer to an outside address. Its server must allow foreign reads. Without a

@@ -25,6 +25,8 @@ type Page = (report: GameReportPages) => void | Promise<void>;
 type SidePage = (report: GameReportPages, side: ReportSide) => void | Promise<void>;
 
 const SIDES = ['home', 'visitor'] as const;
+/** A longer name of a team would push tables off their pages. */
+const LONGEST_NAME = 48;
 
 /** The whole report, ready to be built. `goalkeeperPictures` come from the hidden view. */
 export async function createGameReportDocument(
@@ -45,6 +47,7 @@ export async function createGameReportDocument(
   });
   const shared = {
     ...report,
+    globalData: { ...globalData, home: withShortName(globalData.home), visitor: withShortName(globalData.visitor) },
     tg,
     shieldOf: (side: ReportSide, width: number) => ({ ...shields[side], fit: [width, width] as [number, number] }),
     charts: { home: chartsOf(globalData.home), visitor: chartsOf(globalData.visitor) },
@@ -64,6 +67,9 @@ export async function createGameReportDocument(
     pages,
   };
 }
+
+const withShortName = <Team extends { name: string }>(team: Team): Team =>
+  team.name.length > LONGEST_NAME ? { ...team, name: `${team.name.slice(0, LONGEST_NAME - 1).trimEnd()}…` } : team;
 
 function pagesOf({ globalData: { home, visitor } }: GameReport): Page[] {
   const forBoth = (...pages: SidePage[]) =>

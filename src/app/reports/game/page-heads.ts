@@ -11,6 +11,8 @@ import { eventIconLegendImages, eventIconLegendLabels } from '../pdf-table-defin
 import type { GameReportPages } from './game-report-pages.model';
 
 const SMALL = ['headerTeamCell', 'headerTeamCellSmall'];
+/** A longer name of a team may take two lines in the corner. */
+const ONE_LINE = 22;
 /** Titles are longer than the column between the names, which have room to spare. */
 const TITLE_OVERHANG = 45;
 
@@ -24,10 +26,12 @@ export function addHeaderPage({ pdf, globalData, shieldOf }: GameReportPages, ti
       alignment: side === 'home' ? 'left' : 'right',
       margin: side === 'home' ? [10, 0, TITLE_OVERHANG, 0] : [TITLE_OVERHANG, 0, 10, 0],
     });
+  // The pages below have no room for a higher head.
+  const lineHeight = Math.max(home.name.length, visitor.name.length) > ONE_LINE ? 1 : 1.5;
   const line = (text: string, more: Partial<ContentText>): Content => ({
     text,
     style: SMALL,
-    lineHeight: 1.5,
+    lineHeight,
     ...more,
   });
   const row = [

@@ -61,7 +61,9 @@ export function addTeamBanner({ pdf, globalData }: GameReportPages, side: Report
   const width = 297.7;
   const color = sideColor(side);
   const shape = panelShape('rect', { width, height: 25, color, y: 4, lineColor: PdfColors.bgRectTableWhite });
-  const name = { text: globalData[side].name, fontSize: 11, color: '#FFFFFF', alignment: 'center' as const };
+  const text = globalData[side].name;
+  const fontSize = Math.min(11, 400 / text.length); // a long name stays on its colour, too
+  const name = { text, fontSize, color: '#FFFFFF', alignment: 'center' as const };
   const left = (PAGE_WIDTH - width) / 2;
   pdf.push(over(width, shape, [{ ...name, margin: [0, 10, 0, 0] }], [left, 0, 0, 0]));
 }
