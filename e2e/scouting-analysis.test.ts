@@ -31,7 +31,7 @@ test('behind every number of a team stand its clips, also in Spanish', async ({ 
   await page.getByRole('button', { name: 'Lucía Ferrer' }).click();
   await expect.poll(() => page.url()).toMatch(/scouting\/individual\/1\/\d+\/6,5,4,3,2,1$/);
   await expect.poll(() => page.locator('app-player-card').innerText()).toContain('Lucía Ferrer');
-  expect(await team.chosenGames()).toMatch(/^6 /);
+  await expect.poll(() => team.chosenGames()).toMatch(/^6 /);
 });
 
 test('a player is shown game by game, and his games can be kept', async ({ user, backEnd }) => {
@@ -112,8 +112,10 @@ test('late figures keep the games that they were read for, and failed ones leave
   const player = await openTab(user, 'individual');
   const { page } = user;
   const release = await user.holds('**/playerstatsaggregate*');
+  const areAsked = page.waitForRequest('**/playerstatsaggregate*');
   await player.choose('Select Team', 'Alba Nord');
   await player.choose('Select Player', 'Lucía Ferrer');
+  await areAsked;
   await player.choose('Select Team', 'Costa Verde');
   release();
   await player.openTab('Games');
