@@ -34,29 +34,39 @@ type PageKey = (typeof PAGES)[number]['key'];
   `,
   styles: `
     nav {
+      --gap: var(--vel-space-1);
       display: flex;
+      flex-wrap: wrap;
+      column-gap: var(--gap);
 
-      // Below the title, and short of the icons in longer languages too.
+      // Below the title.
       @media (width < 768px) {
         padding-left: var(--vel-space-1);
         font-size: var(--vel-text-small);
+        line-height: 24px;
+      }
+
+      // Short of the icons: longer languages just fit, or take a second line.
+      @media (width < 480px) {
+        --gap: 3px;
+        font-size: 0.75rem;
       }
     }
 
     button {
-      padding: 0 var(--vel-space-1);
+      padding: 0;
       border: 0;
-      border-left: 1px solid var(--vel-muted);
       background: none;
       color: var(--vel-action);
       font-size: inherit;
       font-weight: 600;
-      line-height: 1.5;
+      line-height: inherit;
+      white-space: nowrap;
       cursor: pointer;
 
-      &:first-child {
-        padding-left: 0;
-        border-left: 0;
+      &:not(:last-child) {
+        padding-right: var(--gap);
+        border-right: 1px solid var(--vel-muted);
       }
 
       &[aria-current] {
