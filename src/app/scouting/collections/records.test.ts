@@ -27,13 +27,13 @@ it('adds new clips, brings back the removed one with its new text, and touches n
   expect(before.videos).toEqual([live, removed]);
 });
 
-it('changes one clip in a copy', () => {
-  const before = playlist(video(10), video(11));
-  expect(withChangedVideo(before, video(10, { deleted: true })).videos).toEqual([
+it('changes one clip in a copy, and nothing else about it', () => {
+  const before = playlist(video(10, { deleted: true }), video(11));
+  expect(withChangedVideo(before, 10, { info: 'Kempa' }).videos).toEqual([
     video(11),
-    video(10, { deleted: true }),
+    video(10, { info: 'Kempa', deleted: true }),
   ]);
-  expect(before.videos[0].deleted).toBe(false);
+  expect(before.videos[0].info).toBe('clip 10');
 });
 
 it('tells game, day and time of a clip', () => {

@@ -22,10 +22,14 @@ export function withVideos(playlist: ScoutingPlaylistDto, added: readonly Playli
   return { ...playlist, videos: [...videos, ...unknown.map(({ id: _, ...video }) => video)] };
 }
 
-/** The playlist with this record in place of the clip's former one. */
-export function withChangedVideo(playlist: ScoutingPlaylistDto, changed: PlaylistVideoDto): ScoutingPlaylistDto {
-  const others = playlist.videos.filter(({ pbpId }) => pbpId !== changed.pbpId);
-  return { ...playlist, videos: [...others, changed] };
+/** The playlist with one of its clips changed. What else became of the clip stays. */
+export function withChangedVideo(
+  playlist: ScoutingPlaylistDto,
+  pbpId: number,
+  change: Partial<PlaylistVideoDto>,
+): ScoutingPlaylistDto {
+  const changed = playlist.videos.filter((video) => video.pbpId === pbpId).map((video) => ({ ...video, ...change }));
+  return { ...playlist, videos: [...playlist.videos.filter((video) => video.pbpId !== pbpId), ...changed] };
 }
 
 type NamedClip = Pick<

@@ -112,27 +112,29 @@ export class ScoutingPlayListComponent implements OnDestroy {
   }
 
   private async renameVideo({ id }: ScoutingPlaylistDto, video: PlaylistVideoDto): Promise<void> {
-    const info = await askForName(this.core, 'Edit video name', video.info);
+    const info = await askForName(this.core, 'Edit video name', video.info.replace('\n', ' '));
     if (info === undefined) return;
-    await this.scoutingService.changePlayList(id, (playlist) => withChangedVideo(playlist, { ...video, info }));
+    await this.scoutingService.changePlayList(id, (playlist) => withChangedVideo(playlist, video.pbpId, { info }));
   }
 
   private async deleteVideo({ id }: ScoutingPlaylistDto, video: PlaylistVideoDto): Promise<void> {
     if (!(await confirmDeletion(this.core, video.info, 'video'))) return;
-    const deleted = { ...video, deleted: true };
-    await this.scoutingService.changePlayList(id, (playlist) => withChangedVideo(playlist, deleted));
+    const remove = (playlist: ScoutingPlaylistDto) => withChangedVideo(playlist, video.pbpId, { deleted: true });
+    await this.scoutingService.changePlayList(id, remove);
   }
 
   /** It leaves its playlist only once the other one has it. */
   private async moveVideo({ id }: ScoutingPlaylistDto, video: PlaylistVideoDto): Promise<void> {
     const { scoutingService } = this;
+    const { playListFolders$, selectedPlaylist$ } = scoutingService;
     const target = await choosePlaylist(this.core, [video]);
+    // One that was created on the way has taken the choice away.
+    if (!selectedPlaylist$.value) selectedPlaylist$.next(playListFolders$.value.find((one) => one.id === id));
     if (!target) return;
     if (target.id === id) return scoutingService.tell('Choose a different Playlist', 'danger');
     const save = (playlist: ScoutingPlaylistDto) => scoutingService.savePlayList(playlist);
-    if (!(await save(target))) return;
-    const deleted = { ...video, deleted: true };
-    const isMoved = await scoutingService.changePlayList(id, (source) => withChangedVideo(source, deleted), save);
+    const remove = (playlist: ScoutingPlaylistDto) => withChangedVideo(playlist, video.pbpId, { deleted: true });
+    const isMoved = (await save(target)) && (await scoutingService.changePlayList(id, remove, save));
     if (isMoved) scoutingService.tell('Successfully saved video on selected Playlist!');
   }
 

@@ -51,11 +51,12 @@ export class ScoutingWatchListComponent {
   }
 
   protected async removeWatchlistfromFolder({ id, name }: WatchlistDto): Promise<void> {
-    const isSure = await confirmDeletion(this.core, name, 'watchlist');
-    const folder = this.scoutingService.selectedFolder$.inList;
-    if (!isSure || !folder) return;
-    const watchlists = folder.watchlists.map((one) => (one.id === id ? { ...one, deleted: true } : one));
-    await this.scoutingService.editWatchlistFolder({ ...folder, watchlists });
+    const chosen = this.scoutingService.selectedFolder$.inList;
+    if (!chosen || !(await confirmDeletion(this.core, name, 'watchlist'))) return;
+    await this.scoutingService.changeWatchlistFolder(chosen.id, (folder) => {
+      const watchlists = folder.watchlists.map((one) => (one.id === id ? { ...one, deleted: true } : one));
+      return { ...folder, watchlists };
+    });
   }
 
   protected onVideoSelected({ playerId, teamId, gamesIds }: WatchlistDto): void {

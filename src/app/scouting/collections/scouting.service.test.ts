@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { BehaviorSubject, defer, of } from 'rxjs';
 import type { AccountEquipo } from '../../api/model/account.model';
-import type { ScoutingPlaylistDto } from '../../api/model/scouting.model';
+import type { PlaylistVideoDto, ScoutingPlaylistDto } from '../../api/model/scouting.model';
 import { fakeCore } from '../../core/core.fixture';
 import { CoreService } from '../../core/core.service';
 import { Logger } from '../../core/logger';
@@ -50,10 +50,13 @@ describe('ScoutingService', () => {
   const names = () => service.playListFolders$.value.map(({ name }) => name);
   const rename = (id: number, name: string) => service.changePlayList(id, (one) => ({ ...one, name }));
 
-  it('changes a playlist as it was read last, and goes on with the chosen one', async () => {
+  it('changes a playlist as another window has left it, and goes on with the chosen one', async () => {
     await service.getPlayListData();
     service.selectedPlaylist$.next(service.playListFolders$.value[0]);
+    const videos = [{ pbpId: 7, info: 'Kempa', deleted: false } as PlaylistVideoDto];
+    stored = [playlist(2, 'Cup'), { ...playlist(1, 'Talk'), videos }];
     expect(await rename(1, 'Team talk')).toBe(true);
+    expect(stored[1]).toMatchObject({ name: 'Team talk', videos });
     expect([names(), service.selectedPlaylist$.value?.name, toasts]).toEqual([
       ['Team talk', 'Cup'],
       'Team talk',
@@ -61,9 +64,9 @@ describe('ScoutingService', () => {
     ]);
 
     stored = [playlist(2, 'Cup')];
-    await service.getPlayListData();
     expect(await rename(1, 'Back again')).toBe(false);
     expect([stored.length, service.selectedPlaylist$.value?.name]).toEqual([1, 'Team talk']);
+    expect(toasts.at(-1)).toBe('This playlist no longer exists.');
   });
 
   it('shows nothing that could not be saved, and says so', async () => {

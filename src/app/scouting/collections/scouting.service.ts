@@ -56,46 +56,58 @@ export class ScoutingService {
     });
   }
 
-  async getWatchListData(): Promise<void> {
+  async getWatchListData(): Promise<boolean> {
     const read: TeamAccountRequest<WatchlistFolderDto[]> = (uid, aid) =>
       this.api.scoutingControllerGetWatchlistFolder(uid, aid);
-    await this.attempt(() => this.requests.show(this.watchListFolders$, read, shownRecords));
+    return this.attempt(() => this.requests.show(this.watchListFolders$, read, shownRecords));
   }
 
-  async getPlayListData(): Promise<void> {
+  async getPlayListData(): Promise<boolean> {
     const read: TeamAccountRequest<ScoutingPlaylistDto[]> = (uid, aid) =>
       this.api.scoutingControllerGetScoutingPlaylist(uid, aid);
-    await this.attempt(() => this.requests.show(this.playListFolders$, read, shownRecords, { showOverlay: true }));
+    return this.attempt(() => this.requests.show(this.playListFolders$, read, shownRecords, { showOverlay: true }));
   }
 
   /** The new folder is listed, but not chosen. */
-  async createWatchlistFolder(name: string): Promise<boolean> {
+  createWatchlistFolder(name: string): Promise<boolean> {
     const folder: Draft<WatchlistFolderDto> = { name, deleted: false, watchlists: [] };
-    const isSaved = await this.save((uid, aid) => this.api.scoutingControllerPostWatchlistFolder(uid, aid, folder));
-    if (isSaved) await this.getWatchListData();
-    return isSaved;
+    return this.save(
+      (uid, aid) => this.api.scoutingControllerPostWatchlistFolder(uid, aid, folder),
+      () => this.getWatchListData(),
+    );
   }
 
   async editWatchlistFolder(folder: WatchlistFolderDto): Promise<boolean> {
-    const isSaved = await this.save((uid, aid) =>
-      this.api.scoutingControllerPutWatchlistFolder(uid, aid, folder.id, folder),
+    const isSaved = await this.save(
+      (uid, aid) => this.api.scoutingControllerPutWatchlistFolder(uid, aid, folder.id, folder),
+      () => this.getWatchListData(),
     );
-    if (!isSaved) return false;
-    await this.getWatchListData();
-    this.tell('Successfully saved on selected Watchlist!');
-    return true;
+    if (isSaved) this.tell('Successfully saved on selected Watchlist!');
+    return isSaved;
+  }
+
+  /** Changes the folder as it is now, whatever the page still shows. */
+  changeWatchlistFolder(id: number, change: (folder: WatchlistFolderDto) => WatchlistFolderDto): Promise<boolean> {
+    return this.underOverlay(async () => {
+      if (!(await this.getWatchListData())) return false;
+      const folder = this.watchListFolders$.value.find((one) => one.id === id);
+      return !!folder && this.editWatchlistFolder(change(folder));
+    });
   }
 
   /** No playlist is chosen then, unless the user has gone on to another one meanwhile. */
   async createPlayList(name: string): Promise<boolean> {
     const playlist: Draft<ScoutingPlaylistDto> = { name, deleted: false, videos: [] };
     const chosenId = this.selectedPlaylist$.value?.id;
-    const isSaved = await this.save((uid, aid) => this.api.scoutingControllerPostScoutingPlaylist(uid, aid, playlist));
-    if (!isSaved) return false;
-    if (this.selectedPlaylist$.value?.id === chosenId) this.selectedPlaylist$.next(undefined);
-    await this.getPlayListData();
-    this.tell('Successfully');
-    return true;
+    const isSaved = await this.save(
+      (uid, aid) => this.api.scoutingControllerPostScoutingPlaylist(uid, aid, playlist),
+      () => {
+        if (this.selectedPlaylist$.value?.id === chosenId) this.selectedPlaylist$.next(undefined);
+        return this.getPlayListData();
+      },
+    );
+    if (isSaved) this.tell('Successfully');
+    return isSaved;
   }
 
   async editPlayList(playlist: ScoutingPlaylistDto): Promise<boolean> {
@@ -105,30 +117,48 @@ export class ScoutingService {
   }
 
   /** The same without a word about success, for one step of several. */
-  async savePlayList(playlist: ScoutingPlaylistDto): Promise<boolean> {
-    const isSaved = await this.save((uid, aid) =>
-      this.api.scoutingControllerPutScoutingPlaylist(uid, aid, playlist.id, playlist),
+  savePlayList(playlist: ScoutingPlaylistDto): Promise<boolean> {
+    return this.save(
+      (uid, aid) => this.api.scoutingControllerPutScoutingPlaylist(uid, aid, playlist.id, playlist),
+      () => this.getPlayListData(),
     );
-    if (isSaved) await this.getPlayListData();
-    return isSaved;
   }
 
-  /** Changes the playlist as it was read last, whatever the page still shows. One that is gone can't be changed. */
-  async changePlayList(
+  /** Changes the playlist as it is now, whatever the page still shows. One that is gone can't be changed. */
+  changePlayList(
     id: number,
     change: (playlist: ScoutingPlaylistDto) => ScoutingPlaylistDto,
     save: (playlist: ScoutingPlaylistDto) => Promise<boolean> = (playlist) => this.editPlayList(playlist),
   ): Promise<boolean> {
-    const playlist = this.playListFolders$.value.find((one) => one.id === id);
-    return !!playlist && save(change(playlist));
+    return this.underOverlay(async () => {
+      if (!(await this.getPlayListData())) return false;
+      const playlist = this.playListFolders$.value.find((one) => one.id === id);
+      if (!playlist) this.tell('This playlist no longer exists.', 'danger');
+      return !!playlist && save(change(playlist));
+    });
   }
 
   tell(message: string, color: 'success' | 'danger' = 'success'): void {
     void showIconToast(this.core.toastCtrl, color, this.core.trans.instant(message), TOAST_DURATION);
   }
 
-  private save(request: TeamAccountRequest<unknown>): Promise<boolean> {
-    return this.attempt(() => this.requests.send(request));
+  private save(request: TeamAccountRequest<unknown>, readAgain: () => Promise<unknown>): Promise<boolean> {
+    return this.underOverlay(async () => {
+      const isSaved = await this.attempt(() => this.requests.send(request));
+      if (isSaved) await readAgain();
+      return isSaved;
+    });
+  }
+
+  /** Another change made meanwhile would start from the former lists, and undo this one. */
+  private async underOverlay(change: () => Promise<boolean>): Promise<boolean> {
+    const { loadingService } = this.core;
+    await loadingService.present();
+    try {
+      return await change();
+    } finally {
+      await loadingService.dismiss();
+    }
   }
 
   private async attempt(work: () => Promise<unknown>): Promise<boolean> {
