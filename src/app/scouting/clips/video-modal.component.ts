@@ -170,6 +170,7 @@ export class VideoModalComponent implements ClipWindowInputs, OnDestroy {
   }
 
   protected addPlaylist(): void {
+    if (!this.selected.size) return this.fail('Select at least one clip.');
     void addToPlaylist(this.core, this.scoutingService, [...this.selected.values()].map(toPlaylistVideo));
   }
 
@@ -213,7 +214,7 @@ export class VideoModalComponent implements ClipWindowInputs, OnDestroy {
       if (!this.selectedClip) this.selectedClip = this.found[0];
     } catch (error) {
       this.logger.error('Error loading clips', error);
-      this.fail('The clips could not be loaded.');
+      if (!this.isClosed) this.fail('The clips could not be loaded.');
     }
   }
 
