@@ -129,7 +129,8 @@ export class TypePlayerTeamGameSelectorComponent implements OnInit {
     try {
       const players = await this.dashboardsService.getTeamPlayers(teamId, this.selection.type);
       if (!isNewest()) return undefined;
-      this.players$.next(players ?? []);
+      if (!players) throw new Error('Its players are missing');
+      this.players$.next(players);
       const { games, basicPlayers } = await this.findGames(teamId, wanted);
       if (!isNewest()) return undefined;
       if (basicPlayers) this.changeToBasic(basicPlayers);
@@ -139,7 +140,10 @@ export class TypePlayerTeamGameSelectorComponent implements OnInit {
       return games;
     } catch (error) {
       this.logger.error('The games of a team could not be read', error);
-      if (isNewest()) this.fail('The games of this team could not be loaded.');
+      if (!isNewest()) return undefined;
+      this.selection = { ...this.selection, team: undefined, player: undefined }; // so that it can be chosen again
+      this.players$.next([]);
+      this.fail('The games of this team could not be loaded.');
       return undefined;
     }
   }
