@@ -6,6 +6,7 @@ import { IonContent } from '@ionic/angular';
 import { NgLabelTemplateDirective, NgOptionTemplateDirective, NgSelectComponent } from '@ng-select/ng-select';
 import { TranslatePipe } from '@ngx-translate/core';
 import { filter } from 'rxjs';
+import { changesOf } from '../../accounts/changes-of';
 import { CoreService } from '../../core/core.service';
 import { HeaderContainerComponent } from '../../core/header/header-container.component';
 import { closeDialogsOnLeave } from '../../core/openers';
@@ -63,7 +64,9 @@ const FIRST_TAB = 'your_search';
             />
           }
         </app-custom-tabs>
-        <router-outlet />
+        @if (isAllowed) {
+          <router-outlet />
+        }
       </div>
       @if (core.isMobileDevice) {
         <app-scroll-to-top [content]="content" />
@@ -97,12 +100,14 @@ export class ScoutingPageComponent {
     { key: FIRST_TAB, label: 'Your Search' },
   ];
   protected selectedTab = this.tabOfAddress;
+  /** Else the tab's page would add its own complaints to the refusal. */
+  protected isAllowed = false;
 
   constructor() {
     closeDialogsOnLeave(this.core);
-    this.core.accountEquipoService.selectedAccountEquipo$
+    changesOf(this.core.accountEquipoService.selectedAccountEquipo$)
       .pipe(takeUntilDestroyed())
-      .subscribe(() => this.core.userService.checkForGrant('scouting'));
+      .subscribe(() => (this.isAllowed = this.core.userService.checkForGrant('scouting')));
     this.router.events
       .pipe(
         filter((event) => event instanceof NavigationEnd),
