@@ -39,6 +39,7 @@ export async function readEventCounters(
   dashboardsService: DashboardsService,
   { type, team, player, games }: TargetSelection,
 ): Promise<ScoutingEventCounters | undefined> {
+  if (!games) return undefined; // the service would take the games that another page has chosen
   if (player) {
     const read = await dashboardsService.getIndividualStats(player, games, { playerStatsAggregate: true }, true);
     const figures = await read.playerStatsAggregate;

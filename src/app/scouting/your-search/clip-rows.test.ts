@@ -1,5 +1,6 @@
 import type { Player } from '../../accounts/team.model';
 import type { ScoutingClipDto } from '../../api/model/scouting.model';
+import { compareCells } from '../../core/widgets/stats-table/compare-cells';
 import {
   everyDefenseEvent,
   everyOffenseEvent,
@@ -64,7 +65,7 @@ it('tells who was on court, and nothing about players that it does not know', ()
     { id: 3, name: 'Ada', backNumber: 7 },
     { id: 4, name: 'Bea', backNumber: 12 },
   ] as Player[];
-  const found = clip({ offensePlayer: 3, defensePlayer: 77, offense: '4:3:77', timestamp: '2026-01-31T18:05:07' });
+  const found = clip({ offensePlayer: 3, defensePlayer: 77, offense: '4:3:77' });
   const [row] = toClipRows([found], true, players);
   expect(row).toMatchObject({
     offensePlayer: 'Ada',
@@ -73,6 +74,11 @@ it('tells who was on court, and nothing about players that it does not know', ()
     defense: '',
     time: 'T1 05:07',
   });
-  const timestamp = eventTableColumns.find(({ prop }) => prop === 'timestamp')!;
-  expect(timestamp.text!(row)).toBe('31/01/2026 18:05:07');
+});
+
+it('sorts time stamps by time, not by the day of the month', () => {
+  const { text } = eventTableColumns.find(({ prop }) => prop === 'timestamp')!;
+  const days = ['2026-02-01T18:05:07', '2026-01-31T18:05:07'].map((timestamp) => clip({ timestamp }));
+  const [february, january] = toClipRows(days, true, []).map((row) => text!(row));
+  expect(compareCells(january, february)).toBeLessThan(0);
 });

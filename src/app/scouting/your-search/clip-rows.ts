@@ -1,4 +1,3 @@
-import { formatDate } from '@angular/common';
 import type { Player } from '../../accounts/team.model';
 import type { ScoutingClipDto } from '../../api/model/scouting.model';
 import type { StatsColumn } from '../../core/widgets/stats-table/stats-column.model';
@@ -135,7 +134,7 @@ export const eventTableColumns: readonly StatsColumn<ClipTableRow>[] = [
   column('shotLocation', 'Shot Location', 80, field('shotLocation')),
   column('teamName', 'Team', 98, field('teamName')),
   column('time', 'Time', 82),
-  column('timestamp', 'Time Stamp', 80, ({ clip }) => formatDate(clip.timestamp, 'dd/MM/yyyy HH:mm:ss', 'en')),
+  column('timestamp', 'Time Stamp', 80, field('timestamp')),
 ];
 
 const SHOWN_AT_FIRST = [

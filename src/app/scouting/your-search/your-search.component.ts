@@ -1,3 +1,4 @@
+import { DatePipe } from '@angular/common';
 import { Component, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { IonIcon } from '@ionic/angular';
@@ -72,6 +73,7 @@ const BOX_COLUMN: StatsColumn<ClipTableRow> = { prop: 'id', width: 48, frozenLef
 @Component({
   selector: 'app-your-search',
   imports: [
+    DatePipe,
     EventCountersComponent,
     IonIcon,
     StatsCellDirective,
@@ -102,7 +104,7 @@ export class YourSearchComponent {
   /** Those that view and filter let through. */
   protected events: ClipTableRow[] = [];
   protected eventsShown: View = 'all';
-  private readonly filter: ClipRowFilter = {
+  protected readonly filter: ClipRowFilter = {
     systemPhase: everySystemAndPhase(),
     time: wholeGame(),
     offenseEvents: everyOffenseEvent(),
@@ -110,6 +112,9 @@ export class YourSearchComponent {
     timeEvents: noTimeEvent(),
     gameSystems: [],
   };
+  private readonly untouchedFilter = JSON.stringify(this.filter);
+  /** Boxes or knobs aren't as they were at first: the list may lack clips. */
+  protected isFiltered = false;
 
   /** Ids of the ticked rows, in the order in which they were ticked. */
   protected selectedEvents: ReadonlySet<number> = new Set();
@@ -264,6 +269,7 @@ export class YourSearchComponent {
 
   private filterData(): void {
     const { eventsShown, filter } = this;
+    this.isFiltered = JSON.stringify({ ...filter, gameSystems: [] }) !== this.untouchedFilter;
     this.events = (this.allEvents ?? []).filter(
       (row) => (eventsShown === 'all' || row.offenseEvent === (eventsShown === 'offense')) && isRowChosen(row, filter),
     );

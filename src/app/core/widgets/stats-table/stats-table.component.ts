@@ -141,7 +141,7 @@ export class StatsTableComponent<Row> implements OnChanges {
 
   /** Buttons and boxes in a row act by themselves. */
   protected tapRow(row: Row, { target }: Event): void {
-    if (!(target as Element).closest('a, button, input, label')) this.rowClick.emit(row);
+    if (!(target as Element).closest('a, button, input, label, td:has(input)')) this.rowClick.emit(row);
   }
 
   protected directionOf(column: StatsColumn<Row>): 'ascending' | 'descending' | null {
