@@ -62,6 +62,7 @@ export class MatchReportComponent {
 
   @ViewChild(GameVideoComponent) private readonly video?: GameVideoComponent;
 
+  protected readonly overview = OVERVIEW;
   protected game?: StoredGameDto;
   protected hasFailed = false;
   protected selectedTab: string | number = OVERVIEW;
@@ -76,15 +77,6 @@ export class MatchReportComponent {
       if (game?.id === this.gameId) this.game = game;
     });
     this.route.paramMap.pipe(takeUntilDestroyed()).subscribe((params) => void this.open(Number(params.get('id'))));
-  }
-
-  protected get tabs(): readonly { key: string | number; label: string }[] {
-    const { homeId, home, visitorId, visitor } = this.game!;
-    return [
-      { key: OVERVIEW, label: this.core.trans.instant(OVERVIEW) },
-      { key: homeId, label: home },
-      { key: visitorId, label: visitor },
-    ];
   }
 
   protected get isOverview(): boolean {
@@ -126,6 +118,7 @@ export class MatchReportComponent {
         .LastEventVideoPopupComponent;
     await openDialog(this.core.popoverCtrl, load, {
       cssClass: 'global__popover global__popover--game-system',
+      backdropDismiss: false,
       componentProps: { src: clip.videoUrl, videoCurrentTime: 0 },
     });
   }
