@@ -32,7 +32,7 @@ async function changeCut({ page }: User, row: Locator, start: number[], end: num
 test('every event is a tap from its second, and a first correction moves all', async ({ user, backEnd }) => {
   await openMatchReport(user);
   const { page } = user;
-  expect(await page.locator('h1', { hasText: 'Monte Olivo' }).innerText()).toMatch(/33 : 34/);
+  await expect.poll(() => page.locator('h1', { hasText: 'Monte Olivo' }).innerText()).toMatch(/33 : 34/);
   await firstGoal(user).getByRole('button', { name: 'Play Video' }).click();
   await expect.poll(() => second(user)).toBeGreaterThanOrEqual(37);
   expect(await second(user)).toBeLessThan(47);
@@ -89,7 +89,12 @@ test('on a phone the report shows three columns, and all with the switch on', as
   const { page } = user;
   await page.getByRole('button', { name: 'Match Report' }).nth(1).click();
   await eventRow(user, 'FIRST_').waitFor();
-  expect(await page.getByRole('combobox', { name: 'Match Report' }).count()).toBe(1);
+  await page.locator('app-match-report ng-select', { hasText: 'GENERAL OVERVIEW' }).click();
+  await page.getByRole('option', { name: 'Monte Olivo' }).click();
+  await page.locator('app-match-report-team').waitFor();
+  await page.locator('app-match-report ng-select', { hasText: 'Monte Olivo' }).click();
+  await page.getByRole('option', { name: 'GENERAL OVERVIEW' }).click();
+  await eventRow(user, 'FIRST_').waitFor();
   expect(await page.locator('app-team-events-table thead th').count()).toBe(4);
   expect(await page.getByRole('button', { name: 'Edit Video Cut' }).count()).toBe(0);
   await page.locator('app-match-report ion-toggle').click();
@@ -138,6 +143,6 @@ test('the report prints its own game, whatever was uploaded meanwhile', async ({
   };
   const before = await print();
   await user.header.syncData();
-  expect(await page.locator('h1', { hasText: 'Monte Olivo' }).innerText()).toMatch(/33 : 34/);
+  await expect.poll(() => page.locator('h1', { hasText: 'Monte Olivo' }).innerText()).toMatch(/33 : 34/);
   expect(await print()).toBe(before);
 });

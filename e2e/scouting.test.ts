@@ -59,19 +59,22 @@ test('a filter narrows the list however it is closed, and is still set the next 
 
   await search.press('Filter Events');
   await expect.poll(() => box('Fastbreak').isChecked()).toBe(true);
-  expect(await box('All phases').isChecked()).toBe(false);
-  expect(await upperKnob.getAttribute('aria-valuenow')).toBe('30');
+  await expect.poll(() => box('All phases').isChecked()).toBe(false);
+  await expect.poll(() => upperKnob.getAttribute('aria-valuenow')).toBe('30');
 });
 
 test('ticked clips go into a new playlist, where nothing plays before a tap', async ({ user }) => {
   const search = await searchesAlbaNord(user);
   const { page } = user;
   for (const row of [2, 5]) await search.rows.nth(row).getByRole('checkbox').check();
+  await search.rows
+    .nth(5)
+    .locator('td')
+    .first()
+    .click({ position: { x: 2, y: 2 } }); // beside the box: no clip may cover the page
   await search.press('Add / Create Playlist');
-  await page.getByRole('button', { name: 'Add new Playlist' }).click();
   const list = new PlaylistsPage(page);
-  await list.typeName('Team talk');
-  await list.pick('Team talk');
+  await list.pickNew('Team talk');
   await user.sees('Successfully!');
 
   await page.getByRole('button', { name: 'Playlist', exact: true }).click();
@@ -88,13 +91,12 @@ test('a clip moves to another playlist and back, and a new name outlives later c
   await user.signsInAsCoach();
   const list = await opensPlaylists(user);
   const clips = () => list.clips.locator('.info').allInnerTexts();
-  await user.page.getByRole('button', { name: 'Create Playlist' }).click();
-  await list.typeName('Cup');
   await list.open('Fast breaks for Thursday');
   await expect.poll(() => list.clips.count()).toBe(5);
   const before = await clips();
 
-  await list.moveClip(list.clips.first(), 'Cup');
+  await list.chooseForClip(list.clips.first(), 'Move to Playlist');
+  await list.pickNew('Cup');
   await expect.poll(clips).toEqual(before.slice(1));
   await list.open('Cup');
   await expect.poll(clips).toEqual([before[0]]);
@@ -117,8 +119,7 @@ test('a clip moves to another playlist and back, and a new name outlives later c
 test('a clip that could not be moved stays where it was', async ({ user, backEnd }) => {
   await user.signsInAsCoach();
   const list = await opensPlaylists(user);
-  await user.page.getByRole('button', { name: 'Create Playlist' }).click();
-  await list.typeName('Cup');
+  await list.create('Cup');
   await list.open('Fast breaks for Thursday');
   await expect.poll(() => list.clips.count()).toBe(5);
   await backEnd.failNext('/scouting-playlist/');
@@ -131,10 +132,13 @@ test('a clip that could not be moved stays where it was', async ({ user, backEnd
   await expect.poll(() => list.clips.count()).toBe(5);
 });
 
-test('the figures of a team come late, and the one chosen meanwhile stands', async ({ user }) => {
+test('the figures of a team come late, and the one chosen meanwhile stands', async ({ user, backEnd }) => {
   await user.signsInAsCoach();
   await user.opens('/account/1/scouting/your_search');
   const search = new ScoutingPage(user.page);
+  await backEnd.failNext('/team/1/players');
+  await search.choose('Select Team', 'Alba Nord');
+  await user.sees('The games of this team could not be loaded.');
   const release = await user.holds('**/team/1/teamstatsaggregate*');
   const isAsked = user.page.waitForRequest(/team\/1\/teamstatsaggregate/);
   await search.choose('Select Team', 'Alba Nord');
@@ -176,8 +180,8 @@ test('on a phone a select takes the place of the tabs, and the header opens the 
   await page.setViewportSize({ width: 390, height: 844 });
   await user.signsInAsCoach();
   await user.opens('/account/1/scouting');
-  expect(await page.getByRole('tab', { name: 'Team Analysis' }).isVisible()).toBe(false);
   await page.locator('ng-select', { hasText: 'Your Search' }).click();
+  expect(await page.getByRole('tab', { name: 'Team Analysis' }).isVisible()).toBe(false);
   await page.getByRole('option', { name: 'Team Analysis' }).click();
   await user.isAt('/account/1/scouting/team');
 

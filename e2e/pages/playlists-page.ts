@@ -12,6 +12,13 @@ export class PlaylistsPage {
     this.clips = cards.last().locator('li');
   }
 
+  /** Resolves once it is listed. */
+  async create(name: string): Promise<void> {
+    await this.page.getByRole('button', { name: 'Create Playlist' }).click();
+    await this.typeName(name);
+    await this.playlist(name).waitFor();
+  }
+
   async open(name: string): Promise<void> {
     await this.playlist(name).locator('.name').click();
   }
@@ -34,6 +41,13 @@ export class PlaylistsPage {
     const dialog = this.page.locator('app-add-to-playlist-popover');
     await dialog.getByRole('button', { name: playlist, exact: true }).click();
     await dialog.waitFor({ state: 'detached' });
+  }
+
+  /** There, too: creates the playlist on the way. */
+  async pickNew(playlist: string): Promise<void> {
+    await this.page.getByRole('button', { name: 'Add new Playlist' }).click();
+    await this.typeName(playlist);
+    await this.pick(playlist);
   }
 
   /** In the dialog that asks for a name. */

@@ -40,6 +40,7 @@ export class ScoutingPage {
 
   async openTab(name: string): Promise<void> {
     await this.root.getByRole('tab', { name, exact: true }).click();
+    await this.root.getByRole('tab', { name, exact: true, selected: true }).waitFor();
   }
 
   /** The count in a row of a table, or on a button. */
@@ -77,9 +78,10 @@ export class ScoutingPage {
 
   /** Taps a count, and returns the clips that its window was given. The window is closed again. */
   async clipsOf(count: Locator): Promise<ScoutingClipDto[]> {
-    const search = this.page.waitForResponse(/pbp-scouting/);
+    const search = this.page.waitForRequest(/pbp-scouting/); // the page's own ones may still be answered
     await count.click();
-    const clips: ScoutingClipDto[] = await (await search).json();
+    const answer = await (await search).response();
+    const clips: ScoutingClipDto[] = await answer!.json();
     const window = this.page.locator('app-video-modal');
     if (clips.length)
       await window
