@@ -33,6 +33,6 @@ it.each<[string, boolean, Element, Element, number, number?, string?, number?]>(
 });
 
 it('tells three quick taps from the one that follows', () => {
-  for (const milliseconds of [10_000, 150, 150, 150]) tap(taken.length ? popover : page, milliseconds);
+  for (const milliseconds of [10_000, 150, 300, 360]) tap(taken.length ? popover : page, milliseconds);
   expect(taken).toEqual([page, popover]);
 });

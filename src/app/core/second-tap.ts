@@ -22,10 +22,12 @@ export function dropSecondTaps(): void {
     const dialog = (click.target as Element).closest(DIALOGS);
     if (!first || !isRepeated(click, first)) {
       first = { x: click.clientX, y: click.clientY, time: click.timeStamp, dialog };
-    } else if (dialog !== first.dialog) {
-      click.stopImmediatePropagation();
-      click.preventDefault();
+      return;
     }
+    first.time = click.timeStamp; // a third one belongs to them
+    if (dialog === first.dialog) return;
+    click.stopImmediatePropagation();
+    click.preventDefault();
   };
   addEventListener('click', dropSecondTap, { capture: true });
 }

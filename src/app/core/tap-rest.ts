@@ -5,14 +5,17 @@ export class TapRest {
   private readonly resting = signal(false);
   readonly isResting = this.resting.asReadonly();
 
-  /** Takes no other tap until a second after the work is done. */
+  /** A second is enough to see what has come up under the finger. */
+  constructor(private readonly length = 1_000) {}
+
+  /** Takes no other tap until some time after the work is done. */
   async during(work: () => unknown): Promise<void> {
     if (this.resting()) return;
     this.resting.set(true);
     try {
       await work();
     } finally {
-      setTimeout(() => this.resting.set(false), 1_000);
+      setTimeout(() => this.resting.set(false), this.length);
     }
   }
 }

@@ -105,6 +105,15 @@ describe('a game in its second half', () => {
     expect(app.screen.toasts.filter((toast) => toast.includes('First Half'))).toHaveLength(1);
   });
 
+  it('takes a double tap on the clock for one, but not the whistle that follows at once', async () => {
+    const { board } = showBoard();
+    await Promise.all([board.onClockTap(), board.onClockTap()]);
+    expect(core.handballTimerService.isGameRunning).toBe(false);
+    await new Promise((resolve) => setTimeout(resolve, 500));
+    await board.onClockTap();
+    expect(core.handballTimerService.isGameRunning).toBe(true);
+  });
+
   it('ends once, with its result at the back end', async () => {
     const fixture = TestBed.createComponent(TimerPopoverComponent);
     const popover = fixture.componentInstance;

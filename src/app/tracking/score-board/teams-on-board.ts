@@ -27,6 +27,8 @@ export abstract class TeamsOnBoard<Timer extends TimerModel> {
 
   protected abstract timer: Timer;
   private readonly benchRest = new TapRest();
+  /** Short, since a whistle may follow the first tap at once. */
+  private readonly clockRest = new TapRest(400);
 
   constructor() {
     void this.loadTeamColors();
@@ -53,6 +55,11 @@ export abstract class TeamsOnBoard<Timer extends TimerModel> {
 
   /** Starts the clock, or stops it. */
   abstract onRunningToggle(): void | Promise<void>;
+
+  /** A double tap would stop it and start it again. */
+  onClockTap(): Promise<void> {
+    return this.clockRest.during(() => this.onRunningToggle());
+  }
 
   /** A double tap would stop the clock and start it again. */
   onSuspensionToBench(teamMarker: TeamMarker): Promise<void> {
