@@ -98,13 +98,13 @@ describe('AppComponent', () => {
     expect(widths).toEqual(['--auto', '--auto', '80%', '--auto', '80%', '--auto']);
   });
 
-  it("closes the phone's menu when the phone is turned to a wide screen", () => {
+  it("closes the other screen's menu when a phone is turned", () => {
     const app = create();
-    core.isMobileMenuOpen = true;
+    app.isOpen = core.isMobileMenuOpen = true;
     for (const isPhone of [true, false]) {
       core.isMobileDevice = isPhone;
       app.checkScreenSize();
-      expect(core.isMobileMenuOpen).toBe(isPhone);
+      expect([app.isOpen, core.isMobileMenuOpen]).toEqual([false, isPhone]);
     }
   });
 

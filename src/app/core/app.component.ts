@@ -93,8 +93,9 @@ export class AppComponent implements OnInit {
   }
 
   checkScreenSize(): void {
-    // A phone that is turned: the wide screen has nothing that closes the phone's menu.
-    if (!this.isMobileScreen && this.core.isMobileMenuOpen) this.core.toggleMobileDevice();
+    // A phone that is turned: neither screen has anything that closes the other one's menu.
+    if (this.isMobileScreen) this.isOpen = false;
+    else if (this.core.isMobileMenuOpen) this.core.toggleMobileDevice();
   }
 
   /** A screen reader announces a dialog by its heading. */
