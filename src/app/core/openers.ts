@@ -40,8 +40,8 @@ export interface Dialogs {
 }
 
 /**
- * An absent one isn't built yet: whatever opens it then does nothing. The tracking pages bring theirs along, because a
- * game goes on without a network.
+ * The tracking pages bring theirs along, because a game goes on without a network. Until then those are absent, and nobody
+ * asks for them.
  */
 export const dialogs: Partial<Dialogs> = {
   clips: async () => (await import('../scouting/clips/video-modal.component')).VideoModalComponent,
