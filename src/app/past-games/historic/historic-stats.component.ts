@@ -14,7 +14,7 @@ import { Logger } from '../../core/logger';
 import { HistoricStatsContainerComponent } from '../../game-stats/historic/historic-stats-container.component';
 import { RefreshBarComponent } from '../../game-stats/refresh/refresh-bar.component';
 import { RefreshedPage } from '../../game-stats/refresh/refreshed-page';
-import { openTrackingPage } from '../../tracking/start/creating-game';
+import { loadTrackingPage, openTrackingPage } from '../../tracking/start/creating-game';
 
 /** The statistics of one past game. One that somebody is tracking can be followed, one from a video taken up again. */
 @Component({
@@ -84,6 +84,7 @@ export class HistoricStatsComponent extends RefreshedPage {
       const game = await gameDataService.readGame(this.gameId);
       if (this.destroyRef.destroyed) return; // the user has left meanwhile
       if (this.canContinue(game)) {
+        await loadTrackingPage(game.gameMode);
         await gameHandlerService.continueGame(game);
         return await openTrackingPage(this.core, game.gameMode);
       }

@@ -2,6 +2,12 @@ import type { GameMode } from '../../api/model/game.model';
 import type { CoreService } from '../../core/core.service';
 import { showIconToast } from '../../core/feedback/toasts';
 
+/** Before the game begins: one that has started can't be started again, also when its page doesn't open. */
+export async function loadTrackingPage(gameMode: GameMode): Promise<void> {
+  await import('../manage/manage.routes');
+  if (gameMode !== 'LIVE_MODE') await import('../video/page/game-pv.component');
+}
+
 /**
  * Opens the page on which the game that has just started is tracked. The former page goes: its dialogs would close with
  * every refused "Back".

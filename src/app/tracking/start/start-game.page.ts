@@ -6,7 +6,7 @@ import { CoreService } from '../../core/core.service';
 import { HeaderContainerComponent } from '../../core/header/header-container.component';
 import { Logger } from '../../core/logger';
 import { closeDialogsOnLeave } from '../../core/openers';
-import { giveUpCreating, openTrackingPage } from './creating-game';
+import { giveUpCreating, loadTrackingPage, openTrackingPage } from './creating-game';
 import { type GameSelection, StartGameFormComponent } from './start-game-form.component';
 
 /** Starts a game at once. */
@@ -38,6 +38,7 @@ export class StartGamePage {
 
   async onGameReady({ homeId, visitorId, gameType, gameMode }: GameSelection): Promise<void> {
     try {
+      await loadTrackingPage(gameMode);
       await this.core.gameHandlerService.startGame(homeId, visitorId, gameType, gameMode);
       await openTrackingPage(this.core, gameMode);
     } catch (error) {

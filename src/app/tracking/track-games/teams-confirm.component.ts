@@ -10,7 +10,7 @@ import type { StoredGameDto } from '../../api/model/game.model';
 import { CoreService } from '../../core/core.service';
 import { Logger } from '../../core/logger';
 import { showDialog } from '../../core/openers';
-import { giveUpCreating, openTrackingPage } from '../start/creating-game';
+import { giveUpCreating, loadTrackingPage, openTrackingPage } from '../start/creating-game';
 import { findLineUpProblems } from '../start/line-up-problems';
 import { StartGameEditTeamPopoverComponent } from '../start/start-game-edit-team-popover.component';
 
@@ -90,6 +90,7 @@ export class TeamsConfirmComponent {
     await gameLoadingService.present();
     await this.close();
     try {
+      await loadTrackingPage(game.gameMode);
       await gameHandlerService.startGame(homeId, visitorId, game.gameType, game.gameMode, game);
       await openTrackingPage(this.core, game.gameMode);
     } catch (error) {
