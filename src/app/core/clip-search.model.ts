@@ -15,6 +15,13 @@ export interface TargetSelection {
   playerBackNumber?: string;
 }
 
+/** A selection that figures can be read for. */
+export interface CompleteSelection extends TargetSelection {
+  team: number;
+  /** Empty where a page does without games. */
+  games: string;
+}
+
 /** How a count opens its clips: what was counted, from whose side. */
 export interface EventPropMapEntry {
   /** Translated, it names the count and titles its clips. */

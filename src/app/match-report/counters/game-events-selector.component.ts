@@ -25,7 +25,7 @@ export class GameEventsSelectorComponent implements OnInit {
   protected selectedTeams: number[] = [];
   protected player?: number;
   protected players: readonly Player[] = [];
-  protected readonly reader = new FigureReader(async (target) => {
+  protected readonly reader = new FigureReader(async (target: TargetSelection) => {
     const counters = await readEventCounters(this.core.dashboardsService, target);
     return counters && { counters, target };
   });

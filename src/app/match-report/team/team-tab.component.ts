@@ -1,7 +1,7 @@
 import { Component, inject, Input, type OnInit } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { StoredGameDto } from '../../api/model/game.model';
-import type { TargetSelection } from '../../core/clip-search.model';
+import type { CompleteSelection } from '../../core/clip-search.model';
 import { CoreService } from '../../core/core.service';
 import { SafePipe } from '../../core/pipes/safe.pipe';
 import { ColumnsSwitchComponent } from '../../core/widgets/stats-table/columns-switch.component';
@@ -41,7 +41,7 @@ export class TeamTabComponent implements OnInit {
 
   async ngOnInit(): Promise<void> {
     const { loadingService } = this.core;
-    const target: TargetSelection = { games: String(this.game.id), team: this.teamId, type: this.game.gameType };
+    const target: CompleteSelection = { games: String(this.game.id), team: this.teamId, type: this.game.gameType };
     await loadingService.present();
     try {
       await this.reader.show(target);

@@ -1,5 +1,5 @@
 import { inject } from '@angular/core';
-import type { TargetSelection } from '../../core/clip-search.model';
+import type { CompleteSelection, TargetSelection } from '../../core/clip-search.model';
 import { Logger } from '../../core/logger';
 import { trackChoices } from '../../stats-data/newest-choice';
 
@@ -7,16 +7,16 @@ import { trackChoices } from '../../stats-data/newest-choice';
  * The figures that a form's selection shows. New ones replace the former all at once, with the selection that their
  * clips are searched for. After a failure there are none, as before the first choice.
  */
-export class FigureReader<Figures> {
+export class FigureReader<Figures, Target extends TargetSelection = CompleteSelection> {
   private readonly beginChoice = trackChoices();
   private readonly logger = inject(Logger);
 
   figures?: Figures;
   isLoading = false;
 
-  constructor(private readonly read: (target: TargetSelection) => Promise<Figures | undefined>) {}
+  constructor(private readonly read: (target: Target) => Promise<Figures | undefined>) {}
 
-  async show(target: TargetSelection): Promise<void> {
+  async show(target: Target): Promise<void> {
     const isNewest = this.beginChoice();
     this.isLoading = true;
     const figures = await this.read({ ...target }).catch((error: unknown) => {

@@ -7,7 +7,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { BehaviorSubject } from 'rxjs';
 import type { GameType } from '../../api/model/game.model';
 import type { DashboardGameOption, DashboardPlayerOption, DashboardTeamOption } from '../../api/model/statistics.model';
-import type { TargetSelection } from '../../core/clip-search.model';
+import type { CompleteSelection, TargetSelection } from '../../core/clip-search.model';
 import { CoreService } from '../../core/core.service';
 import { showIconToast } from '../../core/feedback/toasts';
 import { Logger } from '../../core/logger';
@@ -46,7 +46,7 @@ export class TypePlayerTeamGameSelectorComponent implements OnInit {
 
   @Output() readonly selectionChange = new EventEmitter<TargetSelection>();
   /** Follows `selectionChange` when everything that the page needs is chosen. */
-  @Output() readonly complete = new EventEmitter<TargetSelection>();
+  @Output() readonly complete = new EventEmitter<CompleteSelection>();
   /** Something that the page needs is no longer chosen: what it shows belongs to nobody in the form. */
   @Output() readonly incomplete = new EventEmitter<void>();
   @Output() readonly gamesList = new EventEmitter<DashboardGameOption[]>();
@@ -201,9 +201,10 @@ export class TypePlayerTeamGameSelectorComponent implements OnInit {
 
   /** Only about a team whose games are listed: the record would join it with those of another one. */
   private announce(): void {
-    if (!this.teamOfGames) return;
-    this.selectionChange.emit({ ...this.selection });
-    if (this.isComplete) this.complete.emit({ ...this.selection });
+    const { selection, teamOfGames: team } = this;
+    if (!team) return;
+    this.selectionChange.emit({ ...selection });
+    if (this.isComplete) this.complete.emit({ ...selection, team, games: selection.games ?? '' });
     else this.incomplete.emit();
   }
 

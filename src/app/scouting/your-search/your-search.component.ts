@@ -15,7 +15,7 @@ import {
   shieldOutline,
 } from 'ionicons/icons';
 import type { ScoutingClipDto } from '../../api/model/scouting.model';
-import type { TargetSelection } from '../../core/clip-search.model';
+import type { CompleteSelection, TargetSelection } from '../../core/clip-search.model';
 import { CoreService } from '../../core/core.service';
 import { showIconToast } from '../../core/feedback/toasts';
 import { Logger } from '../../core/logger';
@@ -121,7 +121,7 @@ export class YourSearchComponent {
   protected allEventsSelected = false;
   protected columns = [BOX_COLUMN, ...firstEventTableColumns];
 
-  protected async onTargetSelection(selection: TargetSelection): Promise<void> {
+  protected async onTargetSelection(selection: CompleteSelection): Promise<void> {
     const isNewest = this.beginChoice();
     this.isLoading = true;
     const counters = await readEventCounters(this.core.dashboardsService, selection);
@@ -255,9 +255,12 @@ export class YourSearchComponent {
     this.filterData();
   }
 
-  private async readClips({ team, player, games }: TargetSelection, invertTarget: boolean): Promise<ScoutingClipDto[]> {
+  private async readClips(
+    { team, player, games }: CompleteSelection,
+    invertTarget: boolean,
+  ): Promise<ScoutingClipDto[]> {
     const scoutingFilters = generateScoutingFilters();
-    const query = { tid: team as number, pid: player, gameList: games ?? '', invertTarget, scoutingFilters };
+    const query = { tid: team, pid: player, gameList: games, invertTarget, scoutingFilters };
     try {
       return await this.core.gameDataService.getScoutingClipsForSelection(query);
     } catch (error) {

@@ -1,5 +1,5 @@
 import type { PlayerGameStats, PlayerStatsAggregate } from '../../../api/model/statistics.model';
-import type { TargetSelection } from '../../../core/clip-search.model';
+import type { CompleteSelection } from '../../../core/clip-search.model';
 import type { CoreService } from '../../../core/core.service';
 import { toShotConnectionCounters } from '../../../stats-data/shot-connection-counter-mapper';
 import type { CounterModel } from '../../../stats-library/counter.model';
@@ -8,7 +8,7 @@ import { type GeneralStatsView, mapPlayerGeneralStats } from '../mappers/general
 
 /** A player over the chosen games. */
 export interface PlayerFigures {
-  target: TargetSelection;
+  target: CompleteSelection;
   player: PlayerStatsAggregate;
   games: readonly PlayerGameStats[];
   generalStats: GeneralStatsView;
@@ -19,7 +19,7 @@ export interface PlayerFigures {
 /** Resolves with nothing when a part can't be read; the user has been told then. */
 export async function readPlayerFigures(
   { dashboardsService }: CoreService,
-  target: TargetSelection,
+  target: CompleteSelection,
 ): Promise<PlayerFigures | undefined> {
   const requests = { getPlayerStatsByGames: true, playerStatsAggregate: true };
   const read = await dashboardsService.getIndividualStats(target.player, target.games, requests, true);

@@ -5,7 +5,7 @@ import { ActivatedRoute } from '@angular/router';
 import { NgSelectComponent } from '@ng-select/ng-select';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { DashboardGameOption } from '../../../api/model/statistics.model';
-import type { TargetSelection } from '../../../core/clip-search.model';
+import type { CompleteSelection } from '../../../core/clip-search.model';
 import { CoreService } from '../../../core/core.service';
 import { CustomTabComponent } from '../../../core/widgets/tabs/custom-tab.component';
 import { CustomTabsComponent } from '../../../core/widgets/tabs/custom-tabs.component';
@@ -70,14 +70,14 @@ export class ScoutingIndividualPerformanceComponent implements AfterViewInit {
   protected gameSelectedTab: (typeof GAME_TABS)[number] = 'Game Stats';
   protected chosenGames: readonly DashboardGameOption[] = [];
   /** What the form holds, while it is whole. */
-  protected savable?: TargetSelection;
+  protected savable?: CompleteSelection;
   protected readonly reader = new FigureReader((target) => this.read(target, this.chosenGames));
 
   ngAfterViewInit(): void {
     openRouteSelection(this.routeParams$, this.searcher);
   }
 
-  protected onTargetSelection(selection: TargetSelection): void {
+  protected onTargetSelection(selection: CompleteSelection): void {
     this.savable = selection;
     void this.reader.show(selection);
   }
@@ -87,13 +87,13 @@ export class ScoutingIndividualPerformanceComponent implements AfterViewInit {
     if (key !== 'Games') this.gameSelectedTab = 'Game Stats';
   }
 
-  protected save({ games, team, player }: TargetSelection): void {
-    const selection = { gamesIds: games ?? '', teamId: team as number, playerId: player };
+  protected save({ games, team, player }: CompleteSelection): void {
+    const selection = { gamesIds: games, teamId: team, playerId: player };
     void addToWatchlist(this.core, this.scoutingService, selection);
   }
 
   private async read(
-    target: TargetSelection,
+    target: CompleteSelection,
     chosenGames: readonly DashboardGameOption[],
   ): Promise<PageFigures | undefined> {
     const { accountEquipoService, teamService } = this.core;
@@ -103,7 +103,7 @@ export class ScoutingIndividualPerformanceComponent implements AfterViewInit {
     const games = [...figures.games].sort((a, b) => b.gameDate.localeCompare(a.gameDate));
     return {
       ...figures,
-      card: fillPlayerInfo(figures.player, teamService.getTeamByExternalId(target.team as number), target),
+      card: fillPlayerInfo(figures.player, teamService.getTeamByExternalId(target.team), target),
       rows: games.map((game) => toLastGameRow(target.type, game, accountId)),
       goalkeeperRows: games.map((game) => toGkLastGameRow(target.type, game, accountId)),
       panels: gamePanels(figures.games, chosenGames, target),

@@ -1,5 +1,5 @@
 import type { CoreService } from '../../../core/core.service';
-import type { TargetSelection } from '../../../core/clip-search.model';
+import type { CompleteSelection } from '../../../core/clip-search.model';
 import { figureOf } from '../../../stats-data/aggregate-figures';
 import { offenseSystemGroups } from '../../event-map';
 import { LOST_BALLS, SHOTS } from '../event-groups';
@@ -94,10 +94,10 @@ export function fillEventsSummary(
 /** Aggregates don't know one superiority from another, the clips do. */
 export async function countSuperiorityClips(
   { gameDataService }: CoreService,
-  { team, games = '' }: TargetSelection,
+  { team, games }: CompleteSelection,
 ): Promise<EventsSummary> {
   const query = {
-    tid: team as number,
+    tid: team,
     gameList: games,
     scoutingFilters: { offenseSystem: [...offenseSystemGroups.superiority] },
   };

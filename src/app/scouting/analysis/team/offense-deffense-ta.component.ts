@@ -37,7 +37,7 @@ export class OffenseDeffenseTaComponent {
 
   /** The same games, for one player alone. */
   protected onPlayerSelect({ playerId }: PlayerStatsAggregate): void {
-    const { team, games = '' } = this.figures.target;
-    void this.core.navCtrl.navigateRoot(scoutingAddress(this.core, 'individual', team as number, playerId, games));
+    const { team, games } = this.figures.target;
+    void this.core.navCtrl.navigateRoot(scoutingAddress(this.core, 'individual', team, playerId, games));
   }
 }

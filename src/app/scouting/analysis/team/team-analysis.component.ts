@@ -3,7 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { DashboardGameOption } from '../../../api/model/statistics.model';
-import type { TargetSelection } from '../../../core/clip-search.model';
+import type { CompleteSelection } from '../../../core/clip-search.model';
 import { CoreService } from '../../../core/core.service';
 import { CustomTabComponent } from '../../../core/widgets/tabs/custom-tab.component';
 import { CustomTabsComponent } from '../../../core/widgets/tabs/custom-tabs.component';
@@ -57,24 +57,24 @@ export class TeamAnalysisComponent implements AfterViewInit {
   protected selectedTab: (typeof TABS)[number] = 'Advance';
   protected chosenGames: readonly DashboardGameOption[] = [];
   /** What the form holds, while it is whole. */
-  protected savable?: TargetSelection;
+  protected savable?: CompleteSelection;
   protected readonly reader = new FigureReader((target) => this.read(target, this.chosenGames));
 
   ngAfterViewInit(): void {
     openRouteSelection(this.routeParams$, this.searcher);
   }
 
-  protected onTargetSelection(selection: TargetSelection): void {
+  protected onTargetSelection(selection: CompleteSelection): void {
     this.savable = selection;
     void this.reader.show(selection);
   }
 
-  protected save({ games, team }: TargetSelection): void {
-    void addToWatchlist(this.core, this.scoutingService, { gamesIds: games ?? '', teamId: team as number });
+  protected save({ games, team }: CompleteSelection): void {
+    void addToWatchlist(this.core, this.scoutingService, { gamesIds: games, teamId: team });
   }
 
   private async read(
-    target: TargetSelection,
+    target: CompleteSelection,
     chosenGames: readonly DashboardGameOption[],
   ): Promise<PageFigures | undefined> {
     const { basicDataService, teamService } = this.core;
@@ -86,7 +86,7 @@ export class TeamAnalysisComponent implements AfterViewInit {
     if (!figures) return undefined;
     return {
       ...figures,
-      card: fillTeamData(figures, teamService.getTeamByExternalId(target.team as number), basicDataService),
+      card: fillTeamData(figures, teamService.getTeamByExternalId(target.team), basicDataService),
       eventsSummary: fillEventsSummary(figures, superiorityClips),
       playerRows: fillPlayersData(figures.players),
       panels: gamePanels(figures.games, chosenGames, target),

@@ -47,7 +47,7 @@ export function fillTeamData(
     ),
     teamLeague: nameOf(team?.division, divisions),
     shieldUrl: team?.shieldUrl,
-    gamesPlayed: String(target.games?.split(',').length ?? 0),
+    gamesPlayed: String(target.games.split(',').length),
     totalOffenseEvents: UNCOUNTED,
     totalDefenseEvents: UNCOUNTED,
     totalFailedShots,

@@ -1,5 +1,5 @@
 import type { PlayerStatsAggregate, TeamGameStats, TeamStatsAggregate } from '../../../api/model/statistics.model';
-import type { TargetSelection } from '../../../core/clip-search.model';
+import type { CompleteSelection } from '../../../core/clip-search.model';
 import type { CoreService } from '../../../core/core.service';
 import { buildGameSystemStatsFromPlayByPlay } from '../../../stats-data/player-stats-table-mapper';
 import { toShotConnectionCounters } from '../../../stats-data/shot-connection-counter-mapper';
@@ -11,7 +11,7 @@ import { type GeneralStatsView, mapTeamGeneralStats } from '../mappers/general-s
 
 /** A team over the chosen games. */
 export interface TeamFigures {
-  target: TargetSelection;
+  target: CompleteSelection;
   team: TeamStatsAggregate;
   players: readonly PlayerStatsAggregate[];
   /** Read only where they are shown. */
@@ -26,11 +26,10 @@ export interface TeamFigures {
 /** Resolves with nothing when a part can't be read; the user has been told then. */
 export async function readTeamFigures(
   core: CoreService,
-  target: TargetSelection,
+  target: CompleteSelection,
   isByGame = false,
 ): Promise<TeamFigures | undefined> {
   const { dashboardsService } = core;
-  const teamId = target.team as number;
   const requests = {
     teamStatsAggregate: true,
     getPlayerStatisticsAggregatedByTeamAndGame: true,
@@ -38,7 +37,7 @@ export async function readTeamFigures(
   };
   const [read, records] = await Promise.all([
     dashboardsService
-      .getTeamStats(teamId, true, target.games, target.type, requests, true)
+      .getTeamStats(target.team, true, target.games, target.type, requests, true)
       .then((parts) =>
         Promise.all([
           parts.teamStatsAggregate,
@@ -46,7 +45,7 @@ export async function readTeamFigures(
           parts.getTeamsStatisticsByTeamAndGames ?? [],
         ]),
       ),
-    dashboardsService.getPlayByPlayForGameSystem(teamId, false, target.games),
+    dashboardsService.getPlayByPlayForGameSystem(target.team, false, target.games),
   ]);
   const [team, players, games] = read;
   if (!team || !players) return undefined;
