@@ -93,7 +93,9 @@ export class VideoScoreBoardComponent extends TeamsOnBoard<VideoTimerModel> impl
 
   private async transferToXps(): Promise<void> {
     const { gameDataService, toastCtrl, trans } = this.core;
-    const { status, message } = await gameDataService.sendGameToXps(gameDataService.getGameIdRunning()!);
+    const gameId = gameDataService.getGameIdRunning()!;
+    // A failed request has the form of a refusal.
+    const { status, message } = await gameDataService.sendGameToXps(gameId).catch((refusal) => refusal);
     if (status) {
       await showIconToast(toastCtrl, 'success', trans.instant('Successfully transferred Game to XPS!'), 5_000);
     } else {

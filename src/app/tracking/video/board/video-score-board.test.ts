@@ -14,7 +14,7 @@ const step = (name: string) => async () => void steps.push(name);
 const streams = new VideoTrackerStreams();
 const account = { xpsReminder: false };
 let uploadToXPS: boolean;
-let transfer: { status: boolean; message: string };
+let transfer: () => Promise<{ status: boolean; message: string }>;
 let isFirstHalf: boolean;
 
 beforeEach(() => {
@@ -23,7 +23,7 @@ beforeEach(() => {
   streams.isVideoInPlace$.next(true);
   steps.length = 0;
   isFirstHalf = true;
-  transfer = { status: true, message: 'ok' };
+  transfer = async () => ({ status: true, message: 'ok' });
   const core = fakeCore({
     accountEquipoService: { selectedAccountEquipo$: new BehaviorSubject({ account }) },
     storageService: { storage: { get: async () => undefined } },
@@ -44,7 +44,7 @@ beforeEach(() => {
       getGameIdRunning: () => 7,
       sendGameToXps: async (id: number) => {
         steps.push(`game ${id} to XPS`);
-        return transfer;
+        return transfer();
       },
     },
     popoverCtrl: {
@@ -159,10 +159,17 @@ test.each([
     refusal: 'no token',
     then: ['question', 'end of game', 'game 7 to XPS', 'Error while transferring Game to XPS: no token'],
   },
-])('every minute counts until the end: $then', async ({ xpsReminder, yes = false, refusal, then }) => {
+  {
+    xpsReminder: true,
+    yes: true,
+    failure: 'offline',
+    then: ['question', 'end of game', 'game 7 to XPS', 'Error while transferring Game to XPS: offline'],
+  },
+])('every minute counts until the end: $then', async ({ xpsReminder, yes = false, refusal, failure, then }) => {
   account.xpsReminder = xpsReminder;
   uploadToXPS = yes;
-  if (refusal) transfer = { status: false, message: refusal };
+  if (refusal) transfer = async () => ({ status: false, message: refusal });
+  if (failure) transfer = () => Promise.reject({ status: false, message: failure });
   const { board } = showBoard({ timerModel: clock('T2', '30:00') });
   await vi.advanceTimersByTimeAsync(125_000);
   expect(steps.splice(0)).toEqual(['save', 'save']);
