@@ -64,7 +64,7 @@ export class VideoPlayerComponent {
   protected isLoud = true;
   private lastVolume = 1;
   private isPlaying = false;
-  /** How far the video has been played. */
+  /** How far the video leads while a half runs: as far as it has been played since, or to where the half began. */
   private videoTimeSnapShot = 0;
   private lastArrow?: VideoStepDirection;
   private arrowPresses = 0;
@@ -158,7 +158,7 @@ export class VideoPlayerComponent {
 
   protected updateProgress(): void {
     this.time = this.currentTime;
-    if (!this.video.paused) this.videoTimeSnapShot = this.time;
+    if (!this.video.paused || !this.isHalfRunning) this.videoTimeSnapShot = this.time;
     this.progress$.emit();
   }
 

@@ -80,6 +80,17 @@ test('while a half runs the video leads no further than it has been played', () 
   expect(video.currentTime).toBe(40);
 });
 
+test('a half may begin where the video was not played yet', () => {
+  const { fixture, player, video } = openPlayer();
+  player.seek(700);
+  fixture.componentRef.setInput('isHalfRunning', true);
+  const times = [690, 710].map((second) => {
+    player.seek(second);
+    return video.currentTime;
+  });
+  expect(times).toEqual([690, 700]);
+});
+
 test('a pause is told where it was, also when the video is moved at once', () => {
   const { player, video } = openPlayer();
   const told: [boolean, number][] = [];
