@@ -1,5 +1,6 @@
 import { expect } from 'vitest';
 import { makeVideo } from '../local-backend/video.fixture';
+import { formatMinutesSeconds } from '../src/app/stats-library/time-text';
 import { StartGamePage } from './pages/start-game-page';
 import { TrackGamesPage } from './pages/track-games-page';
 import { VideoTrackingPage } from './pages/video-tracking-page';
@@ -34,6 +35,25 @@ test('a double tap ends only the first half, and the ended game goes to XPS', as
   expect((await backEnd.outbox()).at(-1)).toMatchObject({ kind: 'xps', game: { id: user.gameId } });
   await user.header.chooseTeamAccount('Juniors');
   await user.isAt('/account/2/game/search');
+});
+
+test('a half whose video ran on into the break ends at its whistle', async ({ user }) => {
+  const game = await user.startsVideoGame();
+  await game.startGame('Alba Nord');
+  await game.watchUntil(10);
+  await game.scoreGoal(game.home.player('Irene'));
+  const whistle = (await game.videoSecond()) + 10;
+  await game.watchUntil(whistle + 80);
+
+  await game.event('Irene').getByRole('button', { name: 'Show in the video' }).click();
+  await expect.poll(() => game.videoSecond()).toBeLessThan(whistle);
+  await game.press(' ');
+  await game.watchUntil(whistle);
+  await game.press(' ');
+  await game.waitForPause();
+  const length = formatMinutesSeconds(await game.gameSecond());
+  await user.page.getByRole('button', { name: 'End 1st Half' }).click();
+  await expect.poll(() => game.event('FIRST HALF END').innerText()).toContain(`T1 - ${length}`);
 });
 
 test('an ended game that the back end refused waits on the device', async ({ user, backEnd }) => {

@@ -131,14 +131,16 @@ export class TrackedVideo {
     return players.find(({ name }) => name === letter.toUpperCase())!;
   }
 
-  /** "120 START", "300 GOAL A", "1000 END": at a second of the video. */
+  /** "120 START", "300 GOAL A", "1000 END": at a second of the video. "287 SHOW", "287 DELETE": an event is looked at again. */
   async track(steps: string): Promise<this> {
     for (const step of steps.split(', ')) {
       const [second, name, letter] = step.split(' ');
+      if (name === 'SHOW' || name === 'DELETE') this.tracker.lookBack();
       this.tracker.onVideoProgress(Number(second));
       if (name === 'START' || name === 'STOP') this.tracker.addClockEvent(name);
       else if (name === 'END') this.tracker.endFirstHalf();
-      else if (name) this.record(name as EventType, letter);
+      else if (name === 'DELETE') await this.delete(Number(letter));
+      else if (name && name !== 'SHOW') this.record(name as EventType, letter);
       await new Promise((resolve) => setTimeout(resolve));
     }
     return this;

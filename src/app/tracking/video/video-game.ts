@@ -8,6 +8,7 @@ import {
   type EventType,
   type GameTeamModel,
   getOpponentTeamMarker,
+  type HalfTime,
   type PlayByPlayRecord,
   type PlayTimeEvent,
   type PlayTimeEventType,
@@ -63,6 +64,10 @@ export class VideoGame {
   private records: readonly VideoPlayByPlayEvent[] = [];
   private lastKey = 0;
   private readonly playTime = new VideoPlayTime();
+  /** Where the video last stood behind all events. */
+  private watchedUntil = 0;
+  /** The video was taken back to an event, and has not gone on from there. */
+  private isLookingBack = false;
   /** Video second of the first throw-off. */
   private gameStartOffset = 0;
   private startingTeam?: TeamMarker;
@@ -82,11 +87,17 @@ export class VideoGame {
   }
 
   onVideoProgress(videoTime: number): void {
+    this.trackWatched(Math.round(videoTime));
     this.streams.currentVideoTime$.next(videoTime);
     if (!this.isVideoInPlace && Math.round(videoTime) >= (this.videoTimeOnLoad ?? 0)) {
       this.streams.isVideoInPlace$.next(true);
     }
     this.publishClock();
+  }
+
+  /** The video goes back to an event, to be looked at or corrected. */
+  lookBack(): void {
+    this.isLookingBack = true;
   }
 
   /** Starts or stops the clock at the current moment of the video. The first press of a half always starts it. */
@@ -103,7 +114,7 @@ export class VideoGame {
   endFirstHalf(): void {
     if (!this.isVideoInPlace || !this.isSecondHalfTimeNotStarted) return;
     const { eventBufferService, gameService } = this.core;
-    const second = this.trackEnd(Math.round(this.videoTime));
+    const second = this.endPlayTime('T1');
     this.streams.gameRunning$.next(false);
     this.isFirstHalftimeNotStarted = false;
     this.isSecondHalfTimeNotStarted = false;
@@ -122,18 +133,12 @@ export class VideoGame {
     this.isEnding = true;
     this.streams.gameRunning$.next(false);
     this.publishClock();
-    const second = this.trackEnd(this.clock.secondIn('T2', this.videoTime));
-    const eventTime = this.stampAt(second);
+    const eventTime = this.stampAt(this.endPlayTime('T2'));
     this.bufferPeriodEvent('SECOND_HALF_END', this.findLastTeam(), eventTime);
     this.addPlayerEvents('PLAY_TIME_END', eventTime);
     await this.core.eventBufferService.closeTransactionNow();
     this.streams.gameEnded$.next(true);
     await this.saver.closeGame();
-  }
-
-  /** Whoever turns to an earlier event has watched the game up to here. */
-  markWatched(): void {
-    if (this.streams.gameRunning$.value) this.playTime.track(Math.round(this.videoTime));
   }
 
   saveGame(): Promise<void> {
@@ -142,7 +147,6 @@ export class VideoGame {
 
   addPlayByPlayEvent(record: VideoPlayByPlayEvent): void {
     const eventTime = this.inItsHalf(record.eventTime);
-    if (this.streams.gameRunning$.value) this.playTime.track(eventTime.secondsSinceStartOfGame);
     this.publishRecords([...this.records, this.withKey({ ...record, eventTime })]);
   }
 
@@ -170,8 +174,9 @@ export class VideoGame {
   addPlayTimeEvent(event: VideoPlayTimeEvent): void {
     const isRunning = this.streams.gameRunning$.value;
     if (!isRunning && !this.isSecondHalfTimeNotStarted) return;
+    if (isRunning) this.playTime.add({ ...event, eventTime: this.inItsHalf(event.eventTime) }, this.lastSecond);
     // Whoever comes on before the throw-off plays from there on.
-    this.playTime.add({ ...event, eventTime: isRunning ? this.inItsHalf(event.eventTime) : this.stampAt(0) });
+    else this.playTime.add({ ...event, eventTime: this.stampAt(0) });
     this.isSaved = false;
   }
 
@@ -182,9 +187,17 @@ export class VideoGame {
     players.forEach(({ id }) => this.playTime.add({ playerId: id, eventType, eventTime }));
   }
 
-  /** A half ends behind its last event, also for a user who has corrected an earlier one since. */
-  private trackEnd(videoSecond: number): number {
-    return this.playTime.track(videoSecond, ...this.records.map(videoSecondOf));
+  private trackWatched(second: number): void {
+    const isMoved = second !== Math.round(this.videoTime);
+    if (!isMoved || second < this.lastSecond) return;
+    this.watchedUntil = second;
+    this.isLookingBack = false;
+  }
+
+  /** A half ends where the video stands. A look back at an event changes nothing about that, nor does its correction. */
+  private endPlayTime(halfTime: HalfTime): number {
+    const second = this.isLookingBack ? this.watchedUntil : Math.round(this.videoTime);
+    return this.playTime.endHalf(this.clock.secondIn(halfTime, Math.max(second, this.lastSecond)));
   }
 
   /** Puts a saved game back as it was at its last record. The records come in game time, as they were stored. */
@@ -216,7 +229,7 @@ export class VideoGame {
     this.videoTimeOnLoad = last.videoSecond;
     // Somebody may have come on after the last record.
     const playedUntil = Math.max(last.gameSecondOfBoth, ...playTime.map((it) => it.eventTime.secondsSinceStartOfGame));
-    this.playTime.track(last.videoSecond + playedUntil - last.gameSecondOfBoth);
+    this.playTime.goOnFrom(last.videoSecond + playedUntil - last.gameSecondOfBoth);
     this.streams.currentVideoTime$.next(last.videoSecond);
     this.streams.gameRunning$.next(isFirstHalfOver ? hasBegun(secondHalf) : hasBegun(firstHalf));
     this.restoreTeams(records);
@@ -251,6 +264,11 @@ export class VideoGame {
 
   private get isVideoInPlace(): boolean {
     return this.streams.isVideoInPlace$.value;
+  }
+
+  /** Where the latest event of the video is. */
+  private get lastSecond(): number {
+    return Math.max(0, ...this.records.map(videoSecondOf));
   }
 
   private startFirstHalf(): void {
@@ -290,7 +308,7 @@ export class VideoGame {
 
   /** A half ends for the team of its last event. */
   private findLastTeam(): TeamMarker {
-    const last = Math.max(...this.records.map(videoSecondOf));
+    const last = this.lastSecond;
     return this.records.find((record) => videoSecondOf(record) === last)?.teamMarker ?? this.startingTeam ?? 'HOME';
   }
 

@@ -1,34 +1,49 @@
 import type { PlayTimeEventType } from '../../stats-library';
+import { videoSecondOf } from './video-records';
 import type { VideoPlayTimeEvent } from './video-tracker.model';
 
 /**
- * Who entered and left the court, in the order in which it was recorded, and the second of the video up to which the game
- * was tracked. The video may have run on while nobody watched, and goes back for corrections: that second only moves
- * forward, so that nobody leaves before he came.
+ * Who entered and left the court, in the order in which it was recorded. The video goes back for corrections, but an exchange
+ * never lies before an earlier one: nobody leaves before he came.
  */
 export class VideoPlayTime {
   private trackedUntil = 0;
+  /** Up to here an earlier session has recorded it. */
+  private fixedUntil = 0;
   private recorded: readonly VideoPlayTimeEvent[] = [];
 
   get events(): readonly VideoPlayTimeEvent[] {
     return this.recorded;
   }
 
-  /** The game was followed up to the latest of these seconds. Returns the furthest so far. */
-  track(...videoSeconds: number[]): number {
-    this.trackedUntil = Math.max(this.trackedUntil, ...videoSeconds);
-    return this.trackedUntil;
+  /** An exchange that is recorded after a look back holds from the latest event of the video on. */
+  add(event: VideoPlayTimeEvent, latestEvent = 0): void {
+    this.trackedUntil = Math.max(this.trackedUntil, latestEvent, videoSecondOf(event));
+    this.recorded = [...this.recorded, moveTo(this.trackedUntil, event)];
   }
 
-  /** An exchange holds from the furthest second on, also when it is recorded after a look back. */
-  add(event: VideoPlayTimeEvent): void {
-    const secondsSinceStartOfGame = this.track(event.eventTime.secondsSinceStartOfGame);
-    this.recorded = [...this.recorded, { ...event, eventTime: { ...event.eventTime, secondsSinceStartOfGame } }];
+  /**
+   * Nobody is exchanged after the whistle, though the video may have run on: whoever was, is exchanged with it. Returns the
+   * second in which the half ends.
+   */
+  endHalf(videoSecond: number): number {
+    const end = Math.max(videoSecond, this.fixedUntil);
+    this.trackedUntil = end;
+    this.recorded = this.recorded.map((event) =>
+      event.seq || videoSecondOf(event) <= end ? event : moveTo(end, event),
+    );
+    return end;
   }
 
   /** What an earlier session recorded, in game time. */
   restore(events: readonly VideoPlayTimeEvent[]): void {
     this.recorded = events;
+  }
+
+  /** The second of the video that the earlier session reached. */
+  goOnFrom(videoSecond: number): void {
+    this.trackedUntil = videoSecond;
+    this.fixedUntil = videoSecond;
   }
 
   /** The players whose last event this is, the latest first. */
@@ -39,4 +54,8 @@ export class VideoPlayTime {
     }
     return [...lastEvents.keys()].filter((playerId) => lastEvents.get(playerId) === eventType);
   }
+}
+
+function moveTo(secondsSinceStartOfGame: number, event: VideoPlayTimeEvent): VideoPlayTimeEvent {
+  return { ...event, eventTime: { ...event.eventTime, secondsSinceStartOfGame } };
 }

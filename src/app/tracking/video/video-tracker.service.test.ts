@@ -61,31 +61,36 @@ test('a row from before a save still stands for its own record', async () => {
   ]);
 });
 
-test('the first half ends behind its last event, also for a user who has corrected an earlier one', async () => {
-  const video = TrackedVideo.start();
-  await video.track('10 START, 300 GOAL A, 200 END, 400 START');
-  expect(await video.save()).toEqual([
-    'FIRST_HALF_START HOME T1 0:00 0',
-    'GOAL HOME T1 4:50 290',
-    'FIRST_HALF_END HOME T1 4:50 290',
-    'SECOND_HALF_START VISITOR T2 0:00 291',
-  ]);
-});
+describe('a half ends', () => {
+  test.each([
+    ['where the video stands', '900 END', 900],
+    ['at the whistle, to which the video was brought back from the break', '1500, 900 END', 900],
+    ['at the whistle, to which the video was played from its last event', '1500, 867 SHOW, 900 END', 900],
+    ['at the whistle, when events were corrected there', '1500, 900, 867 SHOW, 287 SHOW, 295 END', 900],
+    ['at the whistle, when its last event was deleted there', '900, 867 DELETE 880, 867 END', 900],
+    ['at the whistle, when a suspension behind it was deleted', '950 2_MIN C, 937 DELETE 950, 900 END', 900],
+    ['with an event behind the whistle', '950 GOAL C, 1500, 900 END', 950],
+  ])('%s', async (_where, steps, end) => {
+    const video = await TrackedVideo.start().track(`100 START, 300 GOAL A, 880 GOAL B, ${steps}`);
+    expect((await video.save()).at(-1)).toContain('FIRST_HALF_END');
+    const { playByPlayDto, playTimeDto } = video.uploads[0];
+    const ends = [playByPlayDto, playTimeDto].map((records) => records.at(-1)!.secondsSinceStartOfGame);
+    expect([...ends, Math.max(...playTimeDto.map((it) => it.secondsSinceStartOfGame))]).toEqual(
+      Array(3).fill(end - 100),
+    );
+  });
 
-test('a half that is ended after a look back has its whole length', async () => {
-  const video = await TrackedVideo.start().track('120 START, 300 GOAL A, 700');
-  video.tracker.markWatched();
-  await video.track('290 END, 1000 START, 1100 GOAL a, 1400');
-  video.tracker.markWatched();
-  await video.track('1090');
-  await video.tracker.endGame();
-  const { playByPlayDto, playTimeDto } = video.uploads[0];
-  const endsOf = (records: readonly { event: string; secondsSinceStartOfGame: number }[]) =>
-    records.filter(({ event }) => event.endsWith('_END')).map((record) => record.secondsSinceStartOfGame);
-  expect([endsOf(playByPlayDto), [...new Set(endsOf(playTimeDto))]]).toEqual([
-    [580, 981],
-    [580, 981],
-  ]);
+  test('behind its last event, and a second one without events as far as it was watched', async () => {
+    const video = await TrackedVideo.start().track('120 START, 300 GOAL A, 200 END, 301 START, 1400, 290 SHOW');
+    await video.tracker.endGame();
+    const { playByPlayDto, playTimeDto } = video.uploads[0];
+    const endsOf = (records: readonly { event: string; secondsSinceStartOfGame: number }[]) =>
+      records.filter(({ event }) => event.endsWith('_END')).map((record) => record.secondsSinceStartOfGame);
+    expect([endsOf(playByPlayDto), [...new Set(endsOf(playTimeDto))]]).toEqual([
+      [180, 1279],
+      [180, 1279],
+    ]);
+  });
 });
 
 test('players play from the throw-off on, also for a user who has looked for it too far ahead', async () => {

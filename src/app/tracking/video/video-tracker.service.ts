@@ -17,8 +17,8 @@ export class VideoTrackerService extends VideoTrackerStreams {
   private game?: VideoGame;
 
   readonly onVideoProgress = this.inGame('onVideoProgress');
+  readonly lookBack = this.inGame('lookBack');
   readonly addClockEvent = this.inGame('addClockEvent');
-  readonly markWatched = this.inGame('markWatched');
   readonly endFirstHalf = this.inGame('endFirstHalf');
   readonly endGame = this.inGame('endGame');
   readonly saveGame = this.inGame('saveGame');

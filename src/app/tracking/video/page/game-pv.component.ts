@@ -185,7 +185,7 @@ export class GamePvComponent extends EventTaps implements OnInit {
     const lead = record.eventTime.eventDuration || PhaseDefaultCutDuration[record.phase];
     this.player()?.pauseVideo();
     this.refreshVideoTime();
-    this.tracker.markWatched();
+    this.tracker.lookBack();
     this.player()?.seek(videoSecondOf(record) - lead);
   }
 

@@ -55,7 +55,7 @@ function openPage(edited?: object) {
       homeOverviewStatsModel$: new BehaviorSubject([]),
       visitorOverviewStatsModel$: new BehaviorSubject([]),
       onVideoProgress: (time: number) => currentVideoTime$.next(time),
-      markWatched: () => undefined,
+      lookBack: () => undefined,
       calculateClockContainerFromVideoSignal: () => ({}),
       updatePlayByPlayEvent: () => void steps.push('corrected'),
       deletePlayByPlayEvent: async ({ event }: VideoPlayByPlayEvent) => void steps.push(`${event} deleted`),
