@@ -47,6 +47,7 @@ export abstract class CourtDirective implements OnChanges {
   ngOnChanges({ field, uiEventState, teamOverStats }: SimpleChanges): void {
     if (field && this.field) this.populateFieldPlayerMap(this.field);
     if (uiEventState && this.uiEventState === 'EVENT_RESET') this.resetMarks();
+    if (uiEventState && this.uiEventState === 'EVENT_OPEN') this.markSelected();
     if (teamOverStats && this.teamOverStats?.length) {
       this.shots = new Map(this.teamOverStats.map((shots) => [shots.playerId, shots]));
     }
@@ -68,6 +69,12 @@ export abstract class CourtDirective implements OnChanges {
 
   protected eventOf(player: GamePlayerModel): CourtPlayerEvent {
     return { player, teamMarker: this.teamMarker };
+  }
+
+  /** While a selection waits for a question, the end of the event before may take its mark. */
+  private markSelected(): void {
+    const selected = this.dispatcher.playerSelectEvent?.payload.playerModel.id;
+    for (const button of this.playerButtons()) if (button.player.id === selected) button.showSelected();
   }
 
   private writeShots(player: GamePlayerModel): void {

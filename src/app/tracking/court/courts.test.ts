@@ -176,6 +176,16 @@ test('taps on a lite court', () => {
   expect(told).toEqual(['goalkeeperSelected$ A HOME', '0110', 'goalkeeperSelected$ G HOME', '0110']);
 });
 
+test('a selection that had to wait shows although the event before it ended meanwhile', () => {
+  const { fixture, tap, button } = show(LiteFieldPlayerComponent, { field: players('G1 H2 A3 B4') });
+  tap('A');
+  set(fixture, { uiEventState: 'EVENT_RESET' });
+  dispatcher.playerSelectEvent = { payload: { playerModel: players('A3')[0] } };
+  set(fixture, { uiEventState: 'EVENT_OPEN' });
+  expect(['A', 'B'].map((name) => button(name).ariaPressed)).toEqual(['true', 'false']);
+  dispatcher.playerSelectEvent = undefined;
+});
+
 test('a lite court reads the colours itself until the page hands them over', async () => {
   const { fixture } = show(LiteFieldPlayerComponent, { field: players('G1 H2 A3'), visitorTeamColor: 'quinary' });
   await fixture.whenStable();

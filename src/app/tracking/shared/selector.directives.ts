@@ -32,6 +32,11 @@ abstract class SelectorDirective<Value> {
     this.mark(false);
   }
 
+  /** Tells nobody. */
+  showSelected(): void {
+    this.mark(true);
+  }
+
   // Set on the element itself: the mark shows at once, and goes without a new drawing of the court.
   private mark(isActive: boolean): void {
     this.isActive = isActive;
