@@ -112,9 +112,10 @@ function toGameDto(
   } as GameDto;
 }
 
+/** On a Saturday the last one was a week ago: its own evening is still to come. */
 function saturdayEvening(weeksAgo: number): Date {
   const date = new Date();
-  date.setDate(date.getDate() - ((date.getDay() + 1) % 7) - 7 * (weeksAgo - 1));
+  date.setDate(date.getDate() - (date.getDay() + 1) - 7 * (weeksAgo - 1));
   date.setHours(18, 0, 0, 0);
   return date;
 }
