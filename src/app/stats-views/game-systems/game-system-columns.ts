@@ -10,7 +10,7 @@ const percent =
     toWholePercent(row[prop], ' ');
 
 /** Each as narrow as its longest word allows in any language, so that all of them fit on a tablet. */
-const RESULTS: readonly Column[] = [
+const RESULTS: readonly (Column & { width: number })[] = [
   { prop: 'numberOfActionsPlayed', name: 'TIMES PLAYED', width: 70 },
   { prop: 'numberOfGoals', name: 'N° GOALS', width: 60 },
   { prop: 'numberOfSaves', name: 'N° SAVES', width: 74 },
@@ -25,7 +25,8 @@ const RESULTS: readonly Column[] = [
 
 /** The action, then how its plays ended. A phone shows the first `leading` columns until all are asked for. */
 export function gameSystemColumns(action: Partial<Column>, leading: number, width?: number): Column[] {
-  const results = RESULTS.map((result) => (width ? { ...result, width } : result));
+  // Tables with a width of their own have wider gaps too.
+  const results = RESULTS.map((result) => (width ? { ...result, width: Math.max(width, result.width + 20) } : result));
   return [{ prop: 'actionDisplayName', ...action }, ...results].map((column, index) => ({
     ...column,
     isExtra: index >= leading,

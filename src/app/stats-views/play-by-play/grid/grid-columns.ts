@@ -45,7 +45,7 @@ const eventColumns: readonly GridColumn[] = [
     ...extraWords,
     text: (row) => gameSystemFieldText(row.gameSystem),
   },
-  { prop: 'important', name: 'Important', width: 72, ...extraWords },
+  { prop: 'important', name: 'Important', width: 78, ...extraWords },
 ];
 
 const actions = { prop: 'actions', name: 'Actions', frozenRight: true, ...extra } as const;
