@@ -13,13 +13,11 @@ import type { StatsTemplateRow } from '../stats-data/counter-list-mapper';
     <app-stats-table [columns]="totalAvg" [label]="'Offense' | translate" [rows]="offense" />
   `,
   styles: `
+    // Side by side where both fit.
     :host {
       display: grid;
+      grid-template-columns: repeat(auto-fit, minmax(min(100%, 302px), 1fr));
       gap: var(--vel-space-2);
-
-      @media (width >= 1024px) {
-        grid-template-columns: 1fr 1fr;
-      }
     }
   `,
 })
@@ -28,7 +26,7 @@ export class EventTablesComponent {
   @Input({ required: true }) offense: readonly StatsTemplateRow[] | null = [];
 
   protected readonly totalAvg: readonly StatsColumn<StatsTemplateRow>[] = [
-    { prop: 'template', name: 'Events', width: 180, sortable: true },
+    { prop: 'template', name: 'Events', width: 172, sortable: true },
     { prop: 'total', name: 'Total', width: 60, sortable: true },
     { prop: 'average', name: 'Average', width: 70, sortable: true },
   ];
