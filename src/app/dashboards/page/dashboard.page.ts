@@ -125,10 +125,6 @@ export class DashboardPageComponent implements OnInit, AfterViewInit, ViewWillEn
     const isFarDown = offset >= FAR_DOWN;
     if (isFarDown !== this.showScrollButton) this.zone.run(() => (this.showScrollButton = isFarDown));
   }
-
-  protected selectOnPhone(key: TabKey): void {
-    this.defaultTab = this.selectedTab = key;
-  }
 }
 
 function haveSameValues(a: Params, b: Params): boolean {
