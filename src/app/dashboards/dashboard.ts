@@ -5,6 +5,7 @@ import { CoreService } from '../core/core.service';
 import type { StatsColumn } from '../core/widgets/stats-table/stats-column.model';
 import { csvField } from './csv-field';
 import type { DashboardConf } from './dashboard-conf.model';
+import { tellFailure } from './reads';
 
 /** What the dashboards of a player and of a team have in common. */
 @Directive()
@@ -34,6 +35,13 @@ export abstract class Dashboard {
 
   protected mayAll(grants: readonly string[]): boolean {
     return grants.every((grant) => this.selectedTeamAccount?.grants?.includes(grant));
+  }
+
+  /** A report comes whole or not at all. Its button waits for what is on its way, so what lacks could not be read. */
+  protected canPrint(answers: readonly { isAnswered: boolean }[]): boolean {
+    const isWhole = answers.every(({ isAnswered }) => isAnswered);
+    if (!isWhole) tellFailure(this.core);
+    return isWhole;
   }
 
   /** Saves these columns as a file. Without rows there is none. */

@@ -1,8 +1,10 @@
 import { DatePipe } from '@angular/common';
+import { HttpErrorResponse } from '@angular/common/http';
 import { DestroyRef } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import type { ToastOptions } from '@ionic/angular';
 import { BehaviorSubject } from 'rxjs';
-import type { AccountEquipo } from '../api/model/account.model';
+import type { AccountEquipo, Season } from '../api/model/account.model';
 import type { GameType } from '../api/model/game.model';
 import type { DashboardGameOption, PlayerScoreGameStats } from '../api/model/statistics.model';
 import { fakeCore } from '../core/core.fixture';
@@ -25,12 +27,13 @@ const settled = () => new Promise<void>((resolve) => setTimeout(resolve));
 function create<Page>(component: new () => Page) {
   const games$ = new BehaviorSubject<DashboardGameOption[]>([]);
   const answers = { games: [8, 7, 6, 5, 4, 3, 2, 1].map(game), hasTotals: true };
+  const toasts: unknown[] = [];
   let season = '';
   const dashboardsService = {
     seasonOptionsTotal$: games$,
     getTeams: async (_type?: GameType) => [alba, costa],
     generateSeason: vi.fn(async () => answers.games),
-    generateSeasonsTotal: async () => games$.next(answers.games),
+    generateSeasonsTotal: vi.fn(async () => games$.next(answers.games)),
     setSeason: (games: DashboardGameOption[]) => (season = games.map(({ gameId }) => gameId).join()),
     getPlayByPlayForGameSystem: async () => [],
     getTeamStats: vi.fn(async (teamId: number) => ({
@@ -59,6 +62,9 @@ function create<Page>(component: new () => Page) {
     dashboardsService,
     i18nService: { tg: async (text: string) => text },
     seasonService: { selectedSeason$: new BehaviorSubject(null) },
+    toastCtrl: {
+      create: async ({ message }: ToastOptions) => (toasts.push(message), { present: async () => undefined }),
+    },
     trans: { instant: (text: string) => text },
     userService: { isSuperAdmin$: new BehaviorSubject(false) },
   });
@@ -70,7 +76,7 @@ function create<Page>(component: new () => Page) {
       { provide: DestroyRef, useValue: { onDestroy() {} } },
     ],
   });
-  return { answers, dashboardsService, page: TestBed.runInInjectionContext(() => new component()) };
+  return { answers, dashboardsService, toasts, page: TestBed.runInInjectionContext(() => new component()) };
 }
 
 describe('COMPARE TWO TEAMS', () => {
@@ -92,6 +98,31 @@ describe('COMPARE TWO TEAMS', () => {
     void page.onTypeChange('LITE_MODE');
     await settled();
     expect([page.first.hasFigures, dashboardsService.getTeamStats.mock.calls.length]).toEqual([false, 0]);
+  });
+});
+
+describe('another season, whose games can not be read', () => {
+  const lost = new HttpErrorResponse({ status: 0 });
+  const other = [{ id: 4 }] as Season[];
+
+  it('is taken back on its side of a comparison', async () => {
+    const { dashboardsService, page, toasts } = create(CompareTwoTeamsComponent);
+    await page.onTypeChange('COMPLETE_MODE');
+    await page.first.teamChange(1);
+    dashboardsService.generateSeason.mockRejectedValueOnce(lost);
+    page.first.selectedSeasons = other;
+    await page.first.seasonsChange();
+    expect([page.first.selectedSeasons, page.first.season.length, toasts.length]).toEqual([null, 6, 1]);
+  });
+
+  it('is taken back above the rankings', async () => {
+    const { dashboardsService, page, toasts } = create(TotalAnalysisComponent);
+    await page.onTypeChange('COMPLETE_MODE');
+    await page.teamChange([alba]);
+    dashboardsService.generateSeasonsTotal.mockRejectedValueOnce(lost);
+    page.selectedSeasons = other;
+    await page.seasonsChange();
+    expect([page.selectedSeasons, page.seasons.length, toasts.length]).toEqual([null, 6, 1]);
   });
 });
 

@@ -5,6 +5,7 @@ import type { DashboardGameOption, DashboardTeamOption } from '../api/model/stat
 import { CoreService } from '../core/core.service';
 import { Logger } from '../core/logger';
 import { trackChoices } from '../stats-data/newest-choice';
+import { Reads, tellFailure } from './reads';
 import { gameTypeOptions, type GameTypeOption, seasonIds } from './selection/choices';
 
 /**
@@ -17,7 +18,8 @@ export abstract class TeamChoices implements OnInit {
   protected readonly dashboardsService = this.core.dashboardsService;
   private readonly logger = inject(Logger);
   private readonly beginTypeChoice = trackChoices();
-  private reads = 0;
+  private readonly reads = new Reads();
+  private readonly gameReads = new Reads();
 
   typeOptions: GameTypeOption[] = [];
   selectedType: GameType | null = null;
@@ -25,7 +27,12 @@ export abstract class TeamChoices implements OnInit {
 
   /** The bar above the figures tells that something is on its way. */
   get isReading(): boolean {
-    return this.reads > 0;
+    return this.reads.areUnderWay;
+  }
+
+  /** Until then the games on offer are those of the former choice. */
+  protected get areGamesComing(): boolean {
+    return this.gameReads.areUnderWay;
   }
 
   ngOnInit(): void {
@@ -42,6 +49,7 @@ export abstract class TeamChoices implements OnInit {
 
   /** Where nobody has played basic games, the type is clear. */
   protected async offerTeams(): Promise<void> {
+    this.teamOptions = [];
     const basicTeams = await this.readTeams('LITE_MODE');
     if (basicTeams?.length === 0) await this.onTypeChange('COMPLETE_MODE');
   }
@@ -49,16 +57,17 @@ export abstract class TeamChoices implements OnInit {
   /** The teams of another type aren't on offer any more. */
   protected abstract forgetTeams(): void;
 
-  /** Nothing after a failure, which the log keeps. */
-  async answerTo<Answer>(request: Promise<Answer>): Promise<Answer | undefined> {
-    this.reads++;
+  /**
+   * Nothing after a failure, which the log keeps. Of teams and games that can't be read the user is told, if he still
+   * waits for them; of figures the service tells.
+   */
+  async answerTo<Answer>(request: Promise<Answer>, isTold = () => false): Promise<Answer | undefined> {
     try {
-      return await request;
+      return await this.reads.add(request);
     } catch (error) {
       this.logger.error('A comparison could not read what it needs', error);
+      if (isTold()) tellFailure(this.core, error);
       return undefined;
-    } finally {
-      this.reads--;
     }
   }
 
@@ -66,18 +75,23 @@ export abstract class TeamChoices implements OnInit {
   protected async readGames(
     teams: readonly DashboardTeamOption[],
     seasons: readonly Season[] | null,
+    isNewest: () => boolean,
   ): Promise<readonly DashboardGameOption[] | undefined> {
     const { core, dashboardsService: service, selectedType } = this;
     if (!teams.length || !selectedType) return undefined;
     const request = service.generateSeasonsTotal(teams, seasonIds(core, seasons), selectedType);
-    return this.answerTo(request.then(() => service.seasonOptionsTotal$.value));
+    return this.answerTo(
+      this.gameReads.add(request).then(() => service.seasonOptionsTotal$.value),
+      isNewest,
+    );
   }
 
   private async readTeams(type: GameType): Promise<DashboardTeamOption[] | undefined> {
     const isNewest = this.beginTypeChoice();
-    const teams = await this.answerTo(this.dashboardsService.getTeams(type));
-    if (!teams || !isNewest()) return undefined;
-    this.teamOptions = teams;
+    const teams = await this.answerTo(this.dashboardsService.getTeams(type), isNewest);
+    if (!isNewest()) return undefined;
+    if (teams) this.teamOptions = teams;
+    else this.selectedType = null; // so that it can be chosen again
     return teams;
   }
 }

@@ -193,7 +193,7 @@ describe('DashboardsService', () => {
     claims = null;
     void service.generateSeason(1, false, '', 'COMPLETE_MODE', false, 9, 'token');
     void service.getTotals([1], [4]);
-    service.getPlayByPlayForGamesSystemByPlayer(1);
+    void service.getPlayByPlayForGamesSystemByPlayer(1);
     await service.generateSeasonsTotal([{ id: 1 }], '');
     await expect(service.getTeams()).rejects.toThrow('Invalid access token');
     await expect(service.getTeamPlayers(1)).rejects.toThrow('Invalid access token');

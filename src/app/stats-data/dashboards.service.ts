@@ -254,7 +254,7 @@ export class DashboardsService {
     seasonFilter: Text = null,
     aeOverride?: Id | null,
     iframeToken?: Text,
-  ): void {
+  ): Promise<unknown> {
     const { externalStatsService: api, filteredPlayByPlayByPlayer$: records$ } = this;
     const read = this.reads.begin({
       operation: 'getPlayByPlayForGamesSystemByPlayer',
@@ -264,9 +264,9 @@ export class DashboardsService {
     });
     read.claim(records$);
     const ofPlayer = [String(playerId ?? null), this.getSeasonFilter(seasonFilter), iframeToken] as const;
-    void read.run((uid) => {
-      if (uid === STRANGER) return;
-      void read.figures(records$, (...whom) =>
+    return read.run((uid) => {
+      if (uid === STRANGER) return [];
+      return read.figures(records$, (...whom) =>
         api.statsHandlerControllerGetPlayByPlayForGameSystemByPlayer(...whom, ...ofPlayer),
       );
     });
@@ -429,11 +429,11 @@ export class DashboardsService {
     aeOverride?: Id | null,
     iframeToken?: Text,
     gameIds?: Text,
-  ): void {
+  ): Promise<unknown> {
     const { externalStatsService: api } = this;
     const read = this.reads.begin({ operation: 'getTeamOpponentsStats', owner: teamId, aeOverride, iframeToken });
     const ofTeam = [teamId, gameIds || this.getSeasonFilter(seasonFilter, second), isScouting] as const;
-    void read.figures(
+    return read.figures(
       this.teamOpponentAggregated$,
       (...whom) =>
         api

@@ -46,7 +46,7 @@ describe('a season in figures', { timeout: 4 * PATIENCE }, () => {
     expect(dates).toEqual([...dates].sort().reverse());
     const chosen = games.slice(0, 6);
     dashboards.setSeason(chosen);
-    dashboards.getTeamOpponentsStats(albaNord);
+    void dashboards.getTeamOpponentsStats(albaNord);
     expect(goalsOf((await read(albaNord))!)).toBe(
       sumOf(chosen, ({ homeTeam, goalsHome, goalsVisitor }) => (homeTeam === 'Alba Nord' ? goalsHome : goalsVisitor)),
     );

@@ -2,20 +2,18 @@ import type { Season } from '../../api/model/account.model';
 import type { DashboardGameOption } from '../../api/model/statistics.model';
 import type { CoreService } from '../../core/core.service';
 import { trackChoices } from '../../stats-data/newest-choice';
+import { Reads } from '../reads';
 import { newestSix, seasonIds } from '../selection/choices';
+import { TEAM_PARTS } from '../team/team-figures';
 import type { TeamChoices } from '../team-choices';
 import { type ComparedTeam, NO_TEAM, type TeamAnswers, toComparedTeam } from './compared-team';
-
-const PARTS = {
-  teamStatsAggregate: true,
-  getPlayerStatisticsAggregatedByTeamAndGame: true,
-  getLast6TeamEssentialsForPhaseAndPace: true,
-};
 
 /** One of two teams that are compared: what is chosen for it, and its figures. */
 export class ComparedSide {
   private readonly beginChoice = trackChoices();
   private readonly beginFigures = trackChoices();
+  private readonly gameReads = new Reads();
+  private seasonsOnOffer: Season[] | null = null;
 
   teamId: number | null = null;
   selectedSeasons: Season[] | null = null;
@@ -42,6 +40,11 @@ export class ComparedSide {
     return this.team !== this.noTeam;
   }
 
+  /** Until then the games on offer are those of the former seasons. */
+  get areGamesComing(): boolean {
+    return this.gameReads.areUnderWay;
+  }
+
   /** Another type of game has other teams. What is under way doesn't come any more. */
   forget(): void {
     this.beginChoice();
@@ -60,11 +63,12 @@ export class ComparedSide {
 
   async seasonsChange(): Promise<void> {
     const isNewest = this.beginChoice();
-    if (!this.canRead) return;
-    const games = await this.generateSeason();
+    if (!this.teamId || !this.comparison.selectedType) return;
+    const games = await this.readGames(isNewest);
     if (!isNewest()) return;
-    if (games) this.offer(games);
-    else if (!this.seasonOptions.length) this.forget(); // so that the team can be chosen again
+    if (games) return this.offer(games);
+    if (!this.seasonOptions.length) return this.forget(); // so that the team can be chosen again
+    this.selectedSeasons = this.seasonsOnOffer; // the figures are still theirs
   }
 
   /** To choose none of the games is a choice too: it stands for all. */
@@ -74,31 +78,26 @@ export class ComparedSide {
     void this.readFigures();
   }
 
-  /** Somewhere else the choice of games may have become another one, and a game another result. */
+  /** A game may have another result now. */
   async readAgain(): Promise<void> {
-    const isNewest = this.beginChoice();
-    if (this.canRead && (await this.generateSeason()) && isNewest()) await this.readFigures();
+    if (this.seasonOptions.length) await this.readFigures(this.team);
   }
 
-  private get canRead(): boolean {
-    return !!this.teamId && !!this.comparison.selectedType;
-  }
-
-  private generateSeason(): Promise<DashboardGameOption[] | undefined> {
+  private readGames(isNewest: () => boolean): Promise<DashboardGameOption[] | undefined> {
     const { comparison, core, second, teamId } = this;
     const seasons = seasonIds(core, this.selectedSeasons);
-    return comparison.answerTo(
-      core.dashboardsService.generateSeason(teamId!, second, seasons, comparison.selectedType!),
-    );
+    const request = core.dashboardsService.generateSeason(teamId!, second, seasons, comparison.selectedType!);
+    return comparison.answerTo(this.gameReads.add(request), isNewest);
   }
 
   private offer(games: readonly DashboardGameOption[]): void {
+    this.seasonsOnOffer = this.selectedSeasons;
     this.seasonOptions = games;
     this.season = newestSix(games);
     void this.readFigures();
   }
 
-  private async readFigures(): Promise<void> {
+  private async readFigures(atFailure = this.noTeam): Promise<void> {
     const isNewest = this.beginFigures();
     const { accountEquipoService, i18nService } = this.core;
     const type = this.comparison.selectedType!;
@@ -106,16 +105,17 @@ export class ComparedSide {
     const teamAccountId = accountEquipoService.selectedAccountEquipo$.value?.id;
     const figures = answers && (await toComparedTeam(answers, type, teamAccountId, (text) => i18nService.tg(text)));
     if (!isNewest()) return;
-    this.team = figures ? { ...figures, name: answers.team.teamName || this.noTeam.name } : this.noTeam;
+    this.team = figures ? { ...figures, name: answers.team.teamName || this.noTeam.name } : atFailure;
   }
 
   /** Nothing when the team's own figures could not be read. */
   private async readAnswers(): Promise<TeamAnswers | undefined> {
     const { comparison, core, second, teamId } = this;
     const { dashboardsService: service } = core;
-    service.setSeason(this.season, second);
+    // Said with each request, since other pages choose games there too.
+    service.setSeason(this.season.length ? this.season : [...this.seasonOptions], second);
     const records = service.getPlayByPlayForGameSystem(teamId!, second);
-    const parts = await service.getTeamStats(teamId!, second, null, comparison.selectedType!, PARTS);
+    const parts = await service.getTeamStats(teamId!, second, null, comparison.selectedType!, TEAM_PARTS);
     const [team, players, lastGames, gameSystem] = await Promise.all([
       parts.teamStatsAggregate,
       parts.getPlayerStatisticsAggregatedByTeamAndGame,

@@ -62,7 +62,7 @@ export class DashboardStatsPage {
     await dashboardsService.generateSeason(teamId, false, this.seasonOf(aid), mode, false, aid, token);
     if (playerId) {
       void dashboardsService.getIndividualStats(playerId, games, undefined, false, aid, token);
-      dashboardsService.getPlayByPlayForGamesSystemByPlayer(playerId, games, aid, token);
+      void dashboardsService.getPlayByPlayForGamesSystemByPlayer(playerId, games, aid, token);
     } else {
       void dashboardsService.getTeamStats(teamId, false, games, mode, undefined, false, aid, token);
       void dashboardsService.getPlayByPlayForGameSystem(teamId, false, games, aid, token);

@@ -162,7 +162,6 @@ export class DashIndividualStatsComponent extends Dashboard {
     return lastGamesColumns.slice(0, LAST_GAMES_COLUMNS[isNarrow ? 'phone' : 'wide']);
   }
 
-  /** Does nothing while figures that it would print are on their way, or when they could not be read. */
   private async print(conf: PlayerPrintConf): Promise<void> {
     const { individual$, individualAggregated$, filteredPlayByPlayByPlayer$ } = this.service;
     const printed = [
@@ -170,7 +169,7 @@ export class DashIndividualStatsComponent extends Dashboard {
       ...(conf.goalkeeperReport ? [] : [individual$, filteredPlayByPlayByPlayer$]),
     ];
     const player = individualAggregated$.value;
-    if (!player || !printed.every(({ isAnswered }) => isAnswered)) return;
+    if (!this.canPrint(printed) || !player) return;
     this.overviewAccordionOpen = true;
     const tables = await firstValueFrom(
       combineLatest({

@@ -47,6 +47,7 @@ describe("a player's dashboard", () => {
       gameDataService: { gameSystems$: new BehaviorSubject([]), gameSystemEnabled$: new BehaviorSubject(true) },
       i18nService: { tg: async (text: string) => text },
       loadingCtrl: { create: printed },
+      toastCtrl: { create: async () => ({ present: async () => undefined }) },
       trans: { instant: (text: string) => text },
       get isMobileDevice() {
         return isMobileDevice;
@@ -121,7 +122,7 @@ describe("a player's dashboard", () => {
     expect(() => press('Download CSV')).toThrow();
   });
 
-  it('prints nothing while figures are on their way', async () => {
+  it('prints nothing that lacks figures', async () => {
     const { fixture, press } = open('lw');
     const print = () => {
       const conf = { selectedPlayer: 7, selectedGames: [{}], entityFilterDtoMap: new Map() };

@@ -257,7 +257,7 @@ export class PlayerScoreComponent extends TeamChoices {
 
   private async readNewestGames(): Promise<void> {
     const isNewest = this.beginChoice();
-    const games = await this.readGames(this.selectedTeams, this.selectedSeasons);
+    const games = await this.readGames(this.selectedTeams, this.selectedSeasons, isNewest);
     if (!games || !isNewest()) return;
     this.seasonGames = games;
     this.onSelectedGameChange(newestSix(games));

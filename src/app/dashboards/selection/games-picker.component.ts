@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import type { DashboardGameOption } from '../../api/model/statistics.model';
 import { ListPickerComponent } from '../../core/widgets/list-picker/list-picker.component';
 
-/** Picks the games that figures cover. */
+/** Picks the games that figures cover. Without games its list stays closed: an open one wouldn't show those that come. */
 @Component({
   selector: 'app-games-picker',
   imports: [DatePipe, ListPickerComponent, TranslatePipe],
@@ -14,6 +14,7 @@ import { ListPickerComponent } from '../../core/widgets/list-picker/list-picker.
       keyProp="gameId"
       [items]="games ?? []"
       [chosen]="chosen ?? []"
+      [disabled]="!games?.length"
       [multiple]="true"
       [hasSearch]="true"
       [hasSelectButtons]="true"

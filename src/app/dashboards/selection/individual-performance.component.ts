@@ -52,8 +52,12 @@ export class DashboardIndividualPerformanceComponent extends DashboardSelection<
     const team = this.core.teamService.getTeamByExternalId(this.selectedTeam!);
     this.playerImageURL = team?.players.find(({ id }) => id === playerId)?.imageUrl || '/assets/avatar.svg';
     this.teamName = team?.teamname ?? this.teams$.value.find(({ id }) => id === this.selectedTeam)?.name ?? '';
-    void this.reading(this.dashboardsService.getIndividualStats(playerId).then((parts) => parts.playerStatsAggregate));
-    this.dashboardsService.getPlayByPlayForGamesSystemByPlayer(playerId);
+    this.chooseGames();
+    const figures = this.dashboardsService.getIndividualStats(playerId);
+    this.expect(
+      figures.then((parts) => Promise.allSettled(Object.values(parts))),
+      this.dashboardsService.getPlayByPlayForGamesSystemByPlayer(playerId),
+    );
     this.showDashboard();
   }
 

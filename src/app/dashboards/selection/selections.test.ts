@@ -1,5 +1,7 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import type { Params } from '@angular/router';
+import type { ToastOptions } from '@ionic/angular';
 import { BehaviorSubject } from 'rxjs';
 import type { Team } from '../../accounts/team.model';
 import type { Season } from '../../api/model/account.model';
@@ -27,10 +29,11 @@ describe('selections of a dashboard', () => {
   let basicTeams: DashboardTeamOption[];
   /** Every request with what it asks for. */
   let asked: string[];
+  let toasts: unknown[];
   let games: (teamId: number) => Promise<DashboardGameOption[]>;
 
   beforeEach(() => {
-    [basicTeams, asked, games] = [[], [], async () => TEN_GAMES];
+    [basicTeams, asked, toasts, games] = [[], [], [], async () => TEN_GAMES];
     error.mockClear();
     selectedSeason$.next({ id: 3 } as Season);
     const ask = (...request: unknown[]) => void asked.push(request.join(' '));
@@ -62,9 +65,9 @@ describe('selections of a dashboard', () => {
         },
         setSeason: (chosen: DashboardGameOption[]) => ask('choice', ids(chosen)),
         getIndividualStats: async (playerId: number) => (ask('player', playerId), {}),
-        getPlayByPlayForGamesSystemByPlayer: forget,
+        getPlayByPlayForGamesSystemByPlayer: async () => [],
         getTeamStats: async (teamId: number) => (ask('team', teamId), {}),
-        getTeamOpponentsStats: forget,
+        getTeamOpponentsStats: async () => null,
         getPlayByPlayForGameSystem: async () => [],
         resetIndividual: forget,
         resetIndividualAggregated: forget,
@@ -76,6 +79,9 @@ describe('selections of a dashboard', () => {
       },
       seasonService: { selectedSeason$ },
       teamService: { getTeamByExternalId: (): Team | undefined => undefined },
+      toastCtrl: {
+        create: async ({ message }: ToastOptions) => (toasts.push(message), { present: async () => undefined }),
+      },
       trans: { instant: (text: string) => text },
     });
     TestBed.configureTestingModule({
@@ -96,6 +102,8 @@ describe('selections of a dashboard', () => {
     await selection.ngOnInit();
     return selection;
   }
+  const figuresAreThere = (selection: { isReading: boolean }) =>
+    vi.waitFor(() => expect(selection.isReading).toBe(false));
   const openPlayers = (link?: Params) => open(DashboardIndividualPerformanceComponent, link);
   const openTeams = (link?: Params) => open(DashboardTeamAnalysisComponent, link);
 
@@ -140,9 +148,12 @@ describe('selections of a dashboard', () => {
     expect([await former, selection.season$.value.length, asked]).toEqual([false, 6, []]);
 
     const next = selection.teamChange(3);
-    await selection.seasonsChange(); // ends the choice of games, not the read of the players
+    await selection.seasonsChange(); // begins with the team again
     await next;
-    expect(asked.filter((request) => /players|choice/.test(request))).toEqual(['players 3', 'choice 10,9,8,7,6,5']);
+    expect([asked.filter((request) => /players/.test(request)), ids(selection.season$.value)]).toEqual([
+      ['players 3'],
+      '10,9,8,7,6,5',
+    ]);
   });
 
   it('a failed read of games ends the choice; the team can be chosen again', async () => {
@@ -154,12 +165,26 @@ describe('selections of a dashboard', () => {
     expect(error).toHaveBeenCalledExactlyOnceWith('Invalid tid 42', new Error('offline'));
   });
 
+  it('takes a season back whose games can not be read, and offers none until then', async () => {
+    const selection = await openTeams({ type: 'COMPLETE_MODE', tid: '42' });
+    games = () => Promise.reject(new HttpErrorResponse({ status: 0 }));
+    selection.selectedSeasons = [{ id: 4 }] as Season[];
+    const change = selection.seasonsChange();
+    expect([selection.isReading, selection.gamesOnOffer]).toEqual([true, null]);
+    await change;
+    expect([selection.selectedSeasons, selection.gamesOnOffer]).toEqual([null, TEN_GAMES]);
+    expect(toasts).toEqual(['The statistics could not be read']);
+  });
+
   it('asks for a report of somebody, over the chosen games or all', async () => {
     const selection = await openPlayers({ type: 'COMPLETE_MODE', tid: '42' });
     selection.print();
     expect(selection.printConf.value).toBeNull();
     selection.players$.subscribe();
     selection.playerChange(7);
+    selection.print(); // too early
+    expect(selection.printConf.value).toBeNull();
+    await figuresAreThere(selection);
     selection.print();
     const first = selection.printConf.value!;
     expect({ ...first, selectedGames: ids(first.selectedGames), entityFilterDtoMap: 0 }).toEqual({
@@ -171,6 +196,7 @@ describe('selections of a dashboard', () => {
       selectedGames: '10,9,8,7,6,5',
     });
     selection.seasonChange([]);
+    await figuresAreThere(selection);
     selection.printGkReport();
     expect(selection.printConf.value).toMatchObject({ goalkeeperReport: true, selectedGames: TEN_GAMES });
   });
@@ -180,6 +206,10 @@ describe('selections of a dashboard', () => {
     selection.seasonChange(TEN_GAMES.slice(1, 3));
     asked = [];
     await selection.readAgain();
-    expect(asked).toEqual(['teams COMPLETE_MODE', 'games 42 3 COMPLETE_MODE', 'players 42', 'choice 9,8', 'player 7']);
+    const figures = ['choice 9,8', 'player 7'];
+    expect(asked).toEqual(['teams COMPLETE_MODE', 'games 42 3 COMPLETE_MODE', 'players 42', ...figures]);
+    games = () => Promise.reject(new Error('offline'));
+    await selection.readAgain();
+    expect(asked.slice(-2)).toEqual(figures);
   });
 });

@@ -3,6 +3,7 @@ import { Component } from '@angular/core';
 import type { DashboardGameOption } from '../../api/model/statistics.model';
 import type { TeamPrintConf } from '../dashboard-conf.model';
 import { DashTeamStatsComponent } from '../team/dash-team-stats.component';
+import { TEAM_PARTS } from '../team/team-figures';
 import { DashboardSelection } from './dashboard-selection';
 import { SelectionBarComponent } from './selection-bar.component';
 
@@ -29,10 +30,14 @@ export class DashboardTeamAnalysisComponent extends DashboardSelection<TeamPrint
   protected readFigures(): void {
     const { dashboardsService, selectedTeam, selectedType } = this;
     if (!selectedTeam || !selectedType) return;
+    this.chooseGames();
     const choice = [selectedTeam, false, null, selectedType] as const;
-    void this.reading(dashboardsService.getTeamStats(...choice).then((parts) => parts.teamStatsAggregate));
-    dashboardsService.getTeamOpponentsStats(...choice);
-    void dashboardsService.getPlayByPlayForGameSystem(selectedTeam);
+    const figures = dashboardsService.getTeamStats(...choice, TEAM_PARTS);
+    this.expect(
+      figures.then((parts) => Promise.allSettled(Object.values(parts))),
+      dashboardsService.getTeamOpponentsStats(...choice),
+      dashboardsService.getPlayByPlayForGameSystem(selectedTeam),
+    );
     this.showDashboard();
   }
 

@@ -40,6 +40,7 @@ function createDashboard({ isMobileDevice = false, grants = GRANTS } = {}) {
     i18nService: { tg: async (text: string) => text },
     loadingCtrl: { create: createFailingOverlay },
     modalCtrl: {},
+    toastCtrl: { create: async () => ({ present: async () => undefined }) },
     trans: { instant: (text: string) => text },
   });
   TestBed.configureTestingModule({
@@ -148,7 +149,7 @@ describe('DashTeamStatsComponent', () => {
     ['teamLast6$', false, true],
     ['filteredPlayByPlay$', false, true],
     ['teamOpponentAggregated$', true, true],
-  ])('prints nothing while %s is on its way', async (late, isFullReportMade, isGoalkeeperReportMade) => {
+  ])('prints nothing that %s is missing from', async (late, isFullReportMade, isGoalkeeperReportMade) => {
     const { answers, set, press, settle, openSections } = createDashboard();
     await settle();
     /** It begins by opening the overview. */

@@ -185,7 +185,6 @@ export class DashTeamStatsComponent extends Dashboard {
     this.selectedPlayersColumns = columns.map((column, index) => ({ ...column, width: index ? 75 : 150 }));
   }
 
-  /** Does nothing while figures that it would print are on their way, or when they could not be read. */
   private async print(conf: TeamPrintConf): Promise<void> {
     const { service } = this;
     const isOfOwnShots = conf.goalkeeperReport || this.goalConnectionOffenseVisible;
@@ -195,7 +194,7 @@ export class DashTeamStatsComponent extends Dashboard {
       ...(isOfOwnShots ? [] : [service.teamOpponentAggregated$]),
     ];
     const team = service.teamAggregated$.value;
-    if (!team || !printed.every(({ isAnswered }) => isAnswered)) return;
+    if (!this.canPrint(printed) || !team) return;
     this.overviewAccordionOpen = true;
     const [goalkeeperSaves, goalkeeperNoGoals] = goalkeeperFigures(team);
     const figures = {

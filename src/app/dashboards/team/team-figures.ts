@@ -5,6 +5,13 @@ import { toTeamQuickStatsAverages, toTeamQuickStatsTotals } from '../../stats-da
 import { sumOf } from '../../stats-library/sum-of';
 import { sevenMeters } from '../seven-meters';
 
+/** What a team's dashboard reads of its figures. */
+export const TEAM_PARTS = {
+  teamStatsAggregate: true,
+  getPlayerStatisticsAggregatedByTeamAndGame: true,
+  getLast6TeamEssentialsForPhaseAndPace: true,
+};
+
 /** Over all games, and in the average of one. */
 export function teamQuickStats(team: TeamStatsAggregate): DashboardQuickStats {
   return {

@@ -70,6 +70,8 @@ export class TotalAnalysisComponent extends TeamChoices {
   teams: readonly DashboardTeamOption[] = [];
   selectedSeasons: Season[] | null = null;
   seasonOptions: readonly DashboardGameOption[] = [];
+  /** Those that the games on offer are from. */
+  private seasonsOnOffer: Season[] | null = null;
   /** The chosen games. */
   seasons: DashboardGameOption[] = [];
 
@@ -91,7 +93,7 @@ export class TotalAnalysisComponent extends TeamChoices {
   protected readonly teamColumnsT3 = playersRankingColumns(this.text);
   selectedPlayersColumns: readonly PlayersRankingColumn[] = this.teamColumnsT3;
   /** Of those, the ones that the type of game knows. */
-  protected shownPlayersColumns: readonly PlayersRankingColumn[] = [];
+  protected shownPlayersColumns = this.selectedPlayersColumns.filter(({ isMeasured }) => !isMeasured);
   protected readonly isSuperAdmin$ = this.core.userService.isSuperAdmin$;
 
   protected readonly nameOf = ({ name }: DashboardTeamOption): string => name;
@@ -106,15 +108,20 @@ export class TotalAnalysisComponent extends TeamChoices {
   async teamChange(teams: readonly DashboardTeamOption[]): Promise<void> {
     this.teams = teams;
     this.seasonOptions = this.seasons = [];
-    if (!this.selectedType) this.showTotals([], []);
+    this.showTotals([], []);
     await this.seasonsChange();
   }
 
   async seasonsChange(): Promise<void> {
     const isNewest = this.beginChoice();
     if (!this.teams.length || !this.selectedType) return;
-    const games = await this.readGames(this.teams, this.selectedSeasons);
-    if (!isNewest() || (!games && this.seasonOptions.length)) return;
+    const games = await this.readGames(this.teams, this.selectedSeasons, isNewest);
+    if (!isNewest()) return;
+    if (!games && this.seasonOptions.length) {
+      this.selectedSeasons = this.seasonsOnOffer; // the rankings are still theirs
+      return;
+    }
+    this.seasonsOnOffer = this.selectedSeasons;
     this.seasonOptions = games ?? [];
     // Else the rankings of other teams or seasons would stay under these.
     if (!games?.length) this.showTotals([], []);
@@ -135,6 +142,7 @@ export class TotalAnalysisComponent extends TeamChoices {
   /** They stay chosen until the next choice. */
   protected forgetTeams(): void {
     this.beginChoice();
+    this.seasonOptions = [];
   }
 
   protected setAllOpen(isOpen: boolean): void {
