@@ -43,6 +43,7 @@ test('names head their own figures, also after a look at a game and at another t
   await dashboards.press('Expand All');
   await dashboards.toggle('OVERVIEW');
   const players = dashboards.section('PLAYERS').locator('.row');
+  await players.first().getByRole('cell').first().waitFor();
   const former = await column(players.first(), 1);
   await first.choose('TEAM 1', 'Monte Olivo');
   await expect.poll(() => textsOf(players.first().locator('app-team-head'))).toEqual(['MONTE OLIVO']);
@@ -52,8 +53,9 @@ test('names head their own figures, also after a look at a game and at another t
   await user.sees('QUICK STATS');
   await user.page.goBack();
   await user.isAt('/account/1/my-dashboards/compare_teams');
-  expect([await first.chosen('TEAM 1'), await second.chosen('TEAM 2')]).toEqual(['Monte Olivo', 'Costa Verde']);
-  expect(await dashboards.openSections.count()).toBe(4);
+  const chosen = () => Promise.all([first.chosen('TEAM 1'), second.chosen('TEAM 2')]);
+  await expect.poll(chosen).toEqual(['Monte Olivo', 'Costa Verde']);
+  await expect.poll(() => dashboards.openSections.count()).toBe(4);
 
   await dashboards.openTab('TOTALS');
   await dashboards.openTab('COMPARE TWO TEAMS');
@@ -71,10 +73,8 @@ test('figures that come late open no comparison that nobody chose', async ({ use
   const release = await user.holds('**/team/games*');
   await dashboards.side('TEAM 1').choose('TEAM 1', 'Alba Nord');
   await dashboards.choose('TYPE', 'Basic Mode');
-  const games = user.page.waitForResponse('**/team/games*');
   release();
-  await games;
-  await user.page.waitForLoadState('networkidle');
+  await dashboards.isLoaded();
   expect([await dashboards.side('TEAM 1').chosen('TEAM 1'), await dashboards.sections.count()]).toEqual([
     'Select Team',
     0,
@@ -90,7 +90,8 @@ test('a coach finds the best goalkeepers of the league', async ({ user }) => {
   expect([await dashboards.sections.count(), await dashboards.openSections.count()]).toEqual([5, 0]);
   await dashboards.toggle('GOALKEEPERS');
   const players = dashboards.section('GOALKEEPERS').getByRole('table').nth(1);
-  await players.getByRole('button', { name: 'Saves/Goals(%)' }).click();
+  await players.getByRole('cell').first().waitFor();
+  await dashboards.sortBy(players, 'Saves/Goals(%)');
   const saves = (await column(players, 3)).map((text) => parseInt(text, 10));
   expect(saves.length).toBeGreaterThan(3);
   expect(saves).toEqual(saves.toSorted((a, b) => a - b));
@@ -110,7 +111,7 @@ test('the marks of the charts stay in every language', async ({ user }) => {
   await dashboards.toggle(title); // closed
   await dashboards.toggle(title);
   const marked = performance.locator('[role=tab][aria-selected=true]');
-  expect(await textsOf(marked)).toEqual(['CONTRAATAQUE', '% Eficacia']);
+  await expect.poll(() => textsOf(marked)).toEqual(['CONTRAATAQUE', '% Eficacia']);
 });
 
 test('the super-admin saves the ranking of the players', async ({ user }) => {
@@ -120,13 +121,12 @@ test('the super-admin saves the ranking of the players', async ({ user }) => {
   const dashboards = await openTab(user, 'totals');
   await dashboards.chooseAll('TEAM');
   await dashboards.toggle('PLAYERS RANKING BASED ON TIME PLAYED & POSSESSIONS');
-  await dashboards.press('Personalize Columns');
-  await user.page.getByRole('option', { name: 'Goals', exact: true }).click();
-  await user.page.locator('ion-modal').getByText('OK', { exact: true }).click();
   const table = dashboards.section('PLAYERS RANKING BASED ON TIME PLAYED & POSSESSIONS').getByRole('table');
+  await table.getByRole('cell').first().waitFor();
+  await dashboards.hideColumn('Goals');
   await expect.poll(() => textsOf(table.getByRole('columnheader'))).not.toContain('Goals');
   const ranking = await column(table, 2);
-  await table.getByRole('button', { name: 'Name Player' }).click();
+  await dashboards.sortBy(table, 'Name Player');
   expect(await column(table, 2)).not.toEqual(ranking);
   const [keys, ...rows] = await download(user, 'Players Ranking.csv', () => dashboards.press('Download CSV'));
   expect(keys.split(',')).not.toContain('goals');
@@ -142,8 +142,8 @@ test('a coach sees whose form rises', async ({ user }) => {
   const sum = (texts: string[]) => texts.reduce((total, text) => total + Number(text), 0);
   const ofPlayers = sum(await column(table(0), 4));
   await user.page.getByRole('button', { name: 'Show Table' }).first().click();
+  await expect.poll(() => column(table(1), 1)).toHaveLength(6);
   const games = await column(table(1), 1);
-  expect(games).toHaveLength(6);
   const dates = games.map((game) => Date.parse(game.split(' - ')[0]));
   expect(dates).toEqual(dates.toSorted((a, b) => a - b));
   expect(Math.abs(sum(await column(table(1), 2)) - ofPlayers)).toBeLessThan(1);
@@ -152,7 +152,7 @@ test('a coach sees whose form rises', async ({ user }) => {
   await dashboards.choose('POSITION', 'Goalkeeper');
   await expect.poll(async () => new Set(await column(table(0), 3))).toEqual(new Set(['gk']));
 
-  await user.page.getByRole('tab', { name: 'TEAMS', exact: true }).click();
+  await dashboards.openTab('TEAMS');
   await dashboards.chooseFromList('TEAM', 'Alba Nord', 'Costa Verde');
   await dashboards.choose('SHOW ENTRIES', '10');
   await expect.poll(async () => (await column(table(0), 1)).length).toBe(10);
@@ -164,6 +164,7 @@ test('basic games show no time, neither in the comparison nor in the scores', as
   await user.signsInAsCoach();
   await user.header.chooseTeamAccount('Juniors');
   const dashboards = await openTab(user, 'compare_teams', 2);
+  await dashboards.isLoaded();
   expect(await dashboards.chosen('TYPE')).toBe('Select Type');
   await dashboards.choose('TYPE', 'Basic Mode');
   await dashboards.side('TEAM 1').choose('TEAM 1', 'Alba Nord Juniors');
@@ -175,6 +176,7 @@ test('basic games show no time, neither in the comparison nor in the scores', as
 
   await dashboards.openTab('PLAYER SCORE');
   await dashboards.choose('TYPE', 'Basic Mode');
+  await expect.poll(() => dashboards.chosen('TYPE')).toBe('Basic Mode');
   await user.sees('GAME');
   expect(await user.page.getByText('MINUTES PLAYED').count()).toBe(0);
 });

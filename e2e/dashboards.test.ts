@@ -11,7 +11,7 @@ async function openDashboards(user: User, address = '/account/1/my-dashboards'):
   return new DashboardsPage(user.page);
 }
 
-test('a coach looks at a player and prints the next one, whose figures come late', async ({ user }) => {
+test('a coach looks at a player and prints the next one, whose records come late', async ({ user }) => {
   const dashboards = await openDashboards(user);
   await expect.poll(() => dashboards.chosen('TYPE')).toBe('Complete Mode');
   await dashboards.choose('TEAM', 'Alba Nord');
@@ -22,16 +22,16 @@ test('a coach looks at a player and prints the next one, whose figures come late
   await dashboards.press('Expand All');
   await expect.poll(() => dashboards.openSections.count()).toBe(4);
 
-  const release = await user.holds('**/playerstatsaggregate*');
+  const release = await user.holds('**/pbp-game-system*');
   await dashboards.choose('PLAYER', 'Irene Vidal');
-  await dashboards.press('PRINT REPORT');
-  release();
   await expect.poll(() => dashboards.total('Goals')).not.toBe(goals);
-  expect(await user.page.locator('ion-modal, ion-loading').count()).toBe(0);
-  await dashboards.press('PRINT REPORT');
+  const goalsOfNext = await dashboards.total('Goals');
+  expect(await dashboards.canPrint()).toBe(false);
+  release();
+  await dashboards.print('PRINT REPORT');
   const report = new ReportViewer(user.page);
   expect(await report.read(1)).toMatch(/Irene Vidal/i);
-  expect(await report.read(2)).toContain(`Goals ${await dashboards.total('Goals')}`);
+  expect(await report.read(2)).toContain(`Goals ${goalsOfNext}`);
 });
 
 test('a coach sorts the last games of a player, saves them and looks at one', async ({ user }) => {
@@ -46,16 +46,15 @@ test('a coach sorts the last games of a player, saves them and looks at one', as
     const cells = table.locator(`tbody tr td:nth-child(${names.findIndex((it) => it.trim() === name) + 1})`);
     return (await cells.allInnerTexts()).map((text) => text.trim());
   };
+  await expect.poll(() => table.locator('tbody tr').count()).toBe(6);
   const newestFirst = await column('Game Date');
-  await table.getByRole('button', { name: 'Game Date' }).click();
+  await dashboards.sortBy(table, 'Game Date');
   expect(await column('Game Date')).toEqual(newestFirst.toReversed());
-  await table.getByRole('button', { name: 'Eff', exact: true }).click();
+  await dashboards.sortBy(table, 'Eff');
   const shares = (await column('Eff')).map(parseFloat);
   expect(shares).toEqual(shares.toSorted((a, b) => a - b));
 
-  await dashboards.press('Personalize Columns');
-  await page.getByRole('option', { name: 'Goals', exact: true }).click();
-  await page.locator('ion-modal').getByText('OK', { exact: true }).click();
+  await dashboards.hideColumn('Goals');
   const [keys, ...rows] = await download(user, 'Last Games.csv', () => dashboards.press('Download CSV'));
   expect([keys.split(',').includes('goals'), rows.length]).toEqual([false, 6]);
 
@@ -65,7 +64,8 @@ test('a coach sorts the last games of a player, saves them and looks at one', as
   await page.goBack();
   await user.isAt('/account/1/my-dashboards');
   await expect.poll(() => dashboards.chosen('PLAYER')).toContain('Lucía Ferrer');
-  expect([await dashboards.chosen('GAMES'), await dashboards.total('Goals')]).toEqual(['6 games', goals]);
+  await expect.poll(() => dashboards.chosen('GAMES')).toBe('6 games');
+  await expect.poll(() => dashboards.total('Goals')).toBe(goals);
 });
 
 test('a coach prints what his team achieved', async ({ user, backEnd }) => {
@@ -82,14 +82,14 @@ test('a coach prints what his team achieved', async ({ user, backEnd }) => {
   await user.sees('Goals / Shoots received');
 
   await dashboards.press('Collapse All');
-  await dashboards.press('PRINT REPORT');
+  await dashboards.print('PRINT REPORT');
   const report = new ReportViewer(user.page);
   expect(await report.read(1)).toContain('6 Games');
   expect(await report.read(2)).toContain(`Goals ${goals}`);
   const pages = await report.pages.count();
   await report.keep('team-report');
   await report.close();
-  await dashboards.press('GK REPORT');
+  await dashboards.print('GK REPORT');
   expect(await report.read(1)).toContain('Alba Nord');
   expect(await report.pages.count()).toBeLessThan(pages);
   await report.keep('team-goalkeeper-report');
@@ -105,7 +105,7 @@ test('a coach narrows the figures to one game, and takes all again', async ({ us
   await dashboards.chooseGames();
   await expect.poll(() => dashboards.chosen('GAMES')).toBe('Select games');
   await expect.poll(async () => dashboards.total('Goals')).toBe(await backEnd.goalsOfAlbaNord());
-  await dashboards.press('PRINT REPORT');
+  await dashboards.print('PRINT REPORT');
   expect(await new ReportViewer(user.page).read(1)).toContain('6 Games');
 });
 
@@ -113,9 +113,8 @@ test("a coach saves his players' figures without a column", async ({ user }) => 
   const dashboards = await openDashboards(user, '/account/1/my-dashboards/team');
   await dashboards.choose('TEAM', 'Alba Nord');
   await dashboards.toggle('PLAYERS');
-  await dashboards.press('Personalize Columns');
-  await user.page.getByRole('option', { name: 'Goals', exact: true }).click();
-  await user.page.locator('ion-modal').getByText('OK', { exact: true }).click();
+  await dashboards.section('PLAYERS').getByRole('cell').first().waitFor();
+  await dashboards.hideColumn('Goals');
   const [keys, ...rows] = await download(user, 'Players.csv', () => dashboards.press('Download CSV'));
   expect(keys.split(',')).not.toContain('goals');
   expect(rows.length).toBeGreaterThan(10);
@@ -127,6 +126,7 @@ test('basic games show no time', async ({ user }) => {
   await user.header.chooseTeamAccount('Juniors');
   await user.isAt('/account/2/my-dashboards');
   await dashboards.openTab('TEAM ANALYSIS');
+  await dashboards.isLoaded();
   expect(await dashboards.chosen('TYPE')).toBe('Select Type');
   await dashboards.choose('TEAM', 'Alba Nord Juniors');
   await expect.poll(() => dashboards.chosen('GAMES')).toBe('2 games');
@@ -145,8 +145,10 @@ test('an address opens the figures of a player', async ({ user }) => {
 });
 
 test('a phone has a selector for the tabs, and a switch for all columns', async ({ user }) => {
-  await user.page.setViewportSize({ width: 390, height: 844 });
   const dashboards = await openDashboards(user);
+  await dashboards.openTab('TOTALS');
+  await user.page.setViewportSize({ width: 390, height: 844 });
+  await expect.poll(() => dashboards.tabOnPhone()).toBe('TOTALS');
   await dashboards.openTabOnPhone('TEAM ANALYSIS');
   await dashboards.choose('TEAM', 'Alba Nord');
   await dashboards.toggle('PLAYERS');
@@ -161,6 +163,7 @@ test("a club's website shows the figures of its team to everybody", async ({ use
   const website = backEnd.address.replace('127.0.0.1', 'localhost');
   const show = async (source: string) => {
     await user.opens(`${website}/assets/version.json`);
+    user.answers.length = 0; // those of the page before
     await user.page.setContent(`<iframe src="${source}" width="1000" height="800"></iframe>`);
     return user.page.frameLocator('iframe');
   };
@@ -168,11 +171,9 @@ test("a club's website shows the figures of its team to everybody", async ({ use
     .locator('app-quick-stats-table tr', { hasText: /^Goals/ })
     .locator('td')
     .first();
-  await goals.waitFor();
-  expect((await goals.innerText()).trim()).toBe(await backEnd.goalsOfAlbaNord());
+  await expect.poll(async () => (await goals.innerText()).trim()).toBe(await backEnd.goalsOfAlbaNord());
   expect(await user.page.frameLocator('iframe').locator('app-selection-bar').count()).toBe(0);
 
-  user.answers.length = 0;
   await (await show(address.replace('COMPLETE_MODE', 'ANY_MODE'))).getByText('Invalid configuration').waitFor();
   expect(user.answers.filter((answer) => answer.includes('/stats/'))).toEqual([]);
 });

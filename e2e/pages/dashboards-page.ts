@@ -51,7 +51,7 @@ class Choices {
     return this.page.locator('ion-modal');
   }
 
-  private async confirm(list: Locator): Promise<void> {
+  protected async confirm(list: Locator): Promise<void> {
     await list.getByText('OK', { exact: true }).click();
     await list.waitFor({ state: 'detached' });
   }
@@ -73,19 +73,28 @@ export class DashboardsPage extends Choices {
   }
 
   async openTab(name: string): Promise<void> {
-    await this.page.getByRole('tab', { name }).click();
+    await this.page.getByRole('tab', { name, exact: true }).click();
+    await this.page.getByRole('tab', { name, exact: true, selected: true }).waitFor();
   }
 
   /** A phone has a selector in place of the tabs. */
   async openTabOnPhone(name: string): Promise<void> {
-    const selector = this.page.getByRole('combobox', { name: 'My Dashboards' });
-    await this.page.locator('ng-select', { has: selector }).click();
+    await this.tabSelector.click();
     await this.page.getByRole('option', { name }).click();
+  }
+
+  async tabOnPhone(): Promise<string> {
+    return (await this.tabSelector.locator('.ng-value').innerText()).trim();
   }
 
   /** The choices of one of two compared teams. */
   side(name: string): Choices {
     return new Choices(this.page, this.page.getByRole('group', { name }));
+  }
+
+  /** Resolves once no line runs round the choices any more: all that they ask for is there. */
+  async isLoaded(): Promise<void> {
+    await this.page.locator('.card:not(.loading-card)', { has: this.page.locator('app-choice-field') }).waitFor();
   }
 
   /** The total of a row under "OVERVIEW". */
@@ -99,11 +108,43 @@ export class DashboardsPage extends Choices {
     await this.page.getByRole('button', { name, exact: true }).click();
   }
 
+  /** False while something that a report tells is on its way. */
+  canPrint(): Promise<boolean> {
+    return this.page.getByRole('button', { name: 'PRINT REPORT', exact: true }).isEnabled();
+  }
+
+  /** A report of all that is chosen. */
+  async print(report: 'PRINT REPORT' | 'GK REPORT'): Promise<void> {
+    await this.isLoaded();
+    await this.press(report);
+  }
+
+  /** Among "Personalize Columns". */
+  async hideColumn(name: string): Promise<void> {
+    await this.press('Personalize Columns');
+    const list = this.page.locator('ion-modal');
+    await list.getByRole('option', { name, exact: true }).click();
+    await this.confirm(list);
+  }
+
+  async sortBy(table: Locator, heading: string): Promise<void> {
+    await table.getByRole('button', { name: heading, exact: true }).click();
+    await table.locator('th[aria-sort]', { hasText: heading }).waitFor();
+  }
+
+  private get tabSelector(): Locator {
+    return this.page.locator('ng-select', { has: this.page.getByRole('combobox', { name: 'My Dashboards' }) });
+  }
+
   section(title: string): Locator {
     return this.sections.filter({ has: this.page.getByText(title, { exact: true }) });
   }
 
+  /** Resolves once it is open, or closed. */
   async toggle(title: string): Promise<void> {
-    await this.section(title).locator('> button').click();
+    const head = this.section(title).locator('> button');
+    const wasOpen = (await head.getAttribute('aria-expanded')) === 'true';
+    await head.click();
+    await head.and(this.page.locator(`[aria-expanded=${!wasOpen}]`)).waitFor();
   }
 }
