@@ -58,6 +58,7 @@ test('a corrected cut is confirmed, and plays in the tab of its team', async ({ 
   await confirm.waitFor({ state: 'detached' });
   await page.locator('app-table-footer').getByText('2', { exact: true }).click();
   await page.getByRole('tab', { name: 'Alba Nord' }).click();
+  await page.locator('app-match-report-team').waitFor();
   await firstGoal(user).getByRole('button', { name: 'Play Video' }).click();
   await user.sees('Review last event');
   const duration = () =>
