@@ -1,5 +1,6 @@
 import { DateTime } from 'luxon';
 import type { Locator, Page } from 'playwright-core';
+import { pickInNextMonth } from './calendar';
 
 /** The super-admin's tabs with games: all of them above, those of a chosen team account below. */
 export class AllGamesPage {
@@ -20,31 +21,22 @@ export class AllGamesPage {
   async chooseToday(field: string): Promise<void> {
     await this.page.getByRole('button', { name: field }).click();
     await this.page.locator('[aria-current=date]').click();
-    await this.confirmDate();
+    await this.page.getByRole('button', { name: 'Confirm' }).click();
+    await this.page.locator('ion-popover').waitFor({ state: 'detached' });
   }
 
   /** The 15th of the next month. */
   async chooseNextMonth(field: string): Promise<void> {
     await this.page.getByRole('button', { name: field }).click();
-    await this.pickNextMonth();
+    await pickInNextMonth(this.page, DateTime.now().plus({ months: 1 }).set({ day: 15 }));
   }
 
   /** To the 15th of the month after the game's, which it returns. */
   async changeDate(game: Locator): Promise<DateTime> {
     const [date] = (await game.innerText()).match(/\d{4}-\d\d-\d\d/)!;
+    const changed = DateTime.fromISO(date).plus({ months: 1 }).set({ day: 15 });
     await game.getByRole('button', { name: 'Edit Date' }).click();
-    await this.pickNextMonth();
-    return DateTime.fromISO(date).plus({ months: 1 }).set({ day: 15 });
-  }
-
-  private async pickNextMonth(): Promise<void> {
-    await this.page.getByRole('button', { name: 'Next month' }).click();
-    await this.page.locator('.days button:not(.neighbour)').nth(14).click();
-    await this.confirmDate();
-  }
-
-  private async confirmDate(): Promise<void> {
-    await this.page.getByRole('button', { name: 'Confirm' }).click();
-    await this.page.locator('ion-popover').waitFor({ state: 'detached' });
+    await pickInNextMonth(this.page, changed);
+    return changed;
   }
 }

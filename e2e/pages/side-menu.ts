@@ -15,6 +15,9 @@ export class SideMenu {
 
   async choose(group: string, entry: string): Promise<void> {
     await this.page.getByRole('button', { name: 'Open menu' }).click();
+    const menu = this.page.locator('app-side-menu.is-expanded nav');
+    // Its rows move while it grows: a tap would begin on one and end on another.
+    await menu.evaluate(async (nav) => void (await Promise.allSettled(nav.getAnimations().map((it) => it.finished))));
     const closedGroup = this.page.locator('app-side-menu details:not([open]) > summary', { hasText: group });
     if (await closedGroup.count()) await closedGroup.click();
     await this.page.getByRole('link', { name: entry }).click();

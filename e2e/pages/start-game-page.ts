@@ -1,4 +1,6 @@
+import { DateTime } from 'luxon';
 import type { Locator, Page } from 'playwright-core';
+import { pickInNextMonth } from './calendar';
 import { CoachingZonePage } from './coaching-zone-page';
 
 /** The form for a new game, started at once or scheduled, and the dialog that mends a team on the spot. */
@@ -56,10 +58,6 @@ export class StartGamePage {
   /** A day of the next month, at the present time. */
   async chooseDay(day: number): Promise<void> {
     await this.page.getByRole('button', { name: 'SELECT DATE' }).click();
-    await this.page.getByRole('button', { name: 'Next month' }).click();
-    const today = new Date();
-    const date = new Date(today.getFullYear(), today.getMonth() + 1, day);
-    await this.page.getByRole('button', { name: date.toLocaleDateString('en-US', { dateStyle: 'full' }) }).click();
-    await this.page.getByRole('button', { name: 'Confirm' }).click();
+    await pickInNextMonth(this.page, DateTime.now().plus({ months: 1 }).set({ day }));
   }
 }

@@ -11,6 +11,7 @@ export class SuperAdminPage {
 
   async openTab(name: 'Users' | 'Accounts' | 'Games' | 'Trackers'): Promise<void> {
     await this.page.locator('app-super-admin-menu').getByText(name).click();
+    await this.page.locator(`app-super-admin-${name.toLowerCase()}`).waitFor();
   }
 
   /** What can be done with a user stands in his row. */
