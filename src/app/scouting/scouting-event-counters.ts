@@ -2,7 +2,7 @@ import type { PlayerStatsAggregate, TeamStatsAggregate } from '../api/model/stat
 import type { TargetSelection } from '../core/clip-search.model';
 import type { DashboardsService } from '../stats-data/dashboards.service';
 import { figureOf } from '../stats-data/aggregate-figures';
-import { sumAssists } from '../stats-data/player-stats-table-mapper';
+import { sumAssists } from '../stats-data/assists';
 import { sumOf } from '../stats-library/sum-of';
 import { type ScoutingEventProp, scoutingEventPropMap } from './event-map';
 

@@ -1,70 +1,13 @@
-import type { PlayByPlayDto } from '../api/model/game.model';
-import type { PlayerStatsAggregate, TeamGameStats, TeamStatsAggregate } from '../api/model/statistics.model';
+import type { PlayerStatsAggregate } from '../api/model/statistics.model';
 import type { StatsColumn } from '../core/widgets/stats-table/stats-column.model';
-import {
-  formatMinutesSeconds,
-  GameSystemStatsModel,
-  type GameSystemStatsViewRow,
-  parseGameSystemField,
-  type PlayByPlayRecord,
-  type QuickStatsViewModel,
-  sortGameSystemStatsView,
-} from '../stats-library';
+import { formatMinutesSeconds } from '../stats-library';
 import { toOneDecimal, toPercent } from '../stats-library/figure-text';
-import { sumOf } from '../stats-library/sum-of';
-import { averagesOf, failedShots, figureOf, totalsOf } from './aggregate-figures';
+import { totalsOf } from './aggregate-figures';
 import { furtherColumns, mainColumns } from './player-table-columns';
 import { failedShotsOf, playerShares, possessionEventsOf } from './possession-events';
 import { translatedColumns, type Translate } from './translated-columns';
 
-export { sumAvgPossessionEvents, sumGamePossessionEvents, sumTotalPossessionEvents } from './possession-events';
-
 const NOT_APPLICABLE = 'n/a';
-
-const misses = ['PostOutOffensePositional', 'PostOutFastBreak', 'PostOutCounterGoal'] as const;
-
-/** A team has one figure for each pair of who passes and who scores. */
-export function sumAssists(record: object, key = 'totalAssist'): number {
-  const assists = Object.entries(record).filter(([field]) => field.includes(key));
-  return sumOf(assists, ([, count]) => Number(count));
-}
-
-export const sumAvgAssists = (record: object, key = 'avgAssist'): number => sumAssists(record, key);
-
-export const sumGameAssists = (game: TeamGameStats): number => sumAssists(game, 'assist');
-
-/** A team's quick statistics over all its games. */
-export function toTeamQuickStatsTotals(team?: TeamStatsAggregate | null): QuickStatsViewModel | undefined {
-  if (!team) return undefined;
-  const figure = totalsOf(team);
-  return {
-    teamName: '',
-    totalGoals: figure('Goals'),
-    totalPossessions: figure('Possessions'),
-    totalFailedShots: sumOf([...failedShots, ...misses], figure),
-    totalPostOuts: sumOf(misses, figure),
-    totalSaves: figure('Saves'),
-    totalLostBalls: figureOf(team, 'totalLostBalls'),
-    totalAssist: sumAssists(team),
-    equalityGoals: figure('GoalsEquality'),
-    equalityPossessions: figure('PossessionsEquality'),
-    superiorityGoals: figure('GoalsSuperiority'),
-    superiorityPossessions: figure('PossessionsSuperiority'),
-    inferiorityGoals: 0,
-    inferiorityPossessions: 0,
-    counterGoalGoals: figure('GoalsCounterGoals'),
-    counterGoalPossession: figure('PossCounterGoal'),
-    fastBreakGoals: figure('GoalsFastBreak'),
-    fastBreakPossession: figure('PossFastBreak'),
-    offensePositionalGoals: figure('GoalsOffensePositional'),
-    offensePositionalPossession: figure('PossOffensePositional'),
-  };
-}
-
-/** The same in the average of a game. */
-export function toTeamQuickStatsAverages(team?: TeamStatsAggregate | null): QuickStatsViewModel | undefined {
-  return team ? averagesOf(toTeamQuickStatsTotals(team)!, team) : undefined;
-}
 
 type Received = string | number;
 
@@ -159,35 +102,4 @@ async function playerColumns(
     sortable: true,
     ...(index === 0 && { frozenLeft: true }),
   }));
-}
-
-/** How often each tactical action was played, and how it ended, from the records of one team or player. */
-export function buildGameSystemStatsFromPlayByPlay(
-  records: readonly Pick<PlayByPlayDto | PlayByPlayRecord, 'event' | 'gameSystem' | 'executionPosition'>[],
-): GameSystemStatsViewRow[] {
-  const model = new GameSystemStatsModel('EMPTY');
-  for (const { event, gameSystem, executionPosition } of records) {
-    model.addEvent(event, parseGameSystemField(gameSystem), executionPosition);
-  }
-  return sortGameSystemStatsView(model.generateGameSystemStats().gameSystemStatsView);
-}
-
-const gameSystemColumns = [
-  ['actionDisplayName', 'Action Name'],
-  ['categoryName', 'Category'],
-  ['colorCode', 'Saves'],
-  ['numberOfActionsPlayed', 'TIMES PLAYED'],
-  ['numberOfGoals', 'N° GOALS'],
-  ['numberOfSaves', 'N° SAVES'],
-  ['numberOfPostOuts', 'N° POST / OUT'],
-  ['numberOfActionsPlayedWith7Meters', 'N° 7 METERS'],
-  ['numberOfFault', 'N° FAULT'],
-  ['numberOfSuspension', 'N° SUSPENSION'],
-  ['numberOfLostBall', 'N° LOST BALL'],
-  ['percentageGoals', '% GOALS'],
-  ['percentageNoGoals', '% NO GOALS'],
-] as const satisfies readonly [keyof GameSystemStatsViewRow, string][];
-
-export function gameSystemTableColumns(translate: Translate): Promise<StatsColumn[]> {
-  return translatedColumns(gameSystemColumns, translate);
 }

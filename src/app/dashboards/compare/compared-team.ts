@@ -9,8 +9,8 @@ import {
   toOffenseEventRows,
   toShotCounterList,
 } from '../../stats-data/counter-list-mapper';
+import { buildGameSystemStatsFromPlayByPlay } from '../../stats-data/game-system-rows';
 import {
-  buildGameSystemStatsFromPlayByPlay,
   individualTableColumns,
   type IndividualTableRow,
   toIndividualTableRows,

@@ -17,7 +17,7 @@ import {
   toGoalsPerPhaseChart,
   toLastGameRow,
 } from '../../stats-data/dashboard-stats-mapper';
-import { buildGameSystemStatsFromPlayByPlay } from '../../stats-data/player-stats-table-mapper';
+import { buildGameSystemStatsFromPlayByPlay } from '../../stats-data/game-system-rows';
 import { toShotConnectionCounters } from '../../stats-data/shot-connection-counter-mapper';
 import { ActionTableComponent } from '../../stats-views/game-systems/action-table.component';
 import { gameSystemColumns } from '../../stats-views/game-systems/game-system-columns';

@@ -10,8 +10,8 @@ import type { StatsColumn } from '../../core/widgets/stats-table/stats-column.mo
 import { StatsTableComponent } from '../../core/widgets/stats-table/stats-table.component';
 import { generateTeamReportPdf } from '../../reports/team/team-report-pdf';
 import { toDefenseEventRows, toOffenseEventRows } from '../../stats-data/counter-list-mapper';
+import { buildGameSystemStatsFromPlayByPlay } from '../../stats-data/game-system-rows';
 import {
-  buildGameSystemStatsFromPlayByPlay,
   individualTableColumnsExtended,
   type IndividualTableRow,
   toIndividualTableRows,

@@ -1,7 +1,7 @@
 import type { TeamStatsAggregate } from '../../api/model/statistics.model';
 import type { DashboardQuickStats } from '../../reports/quick-stats-table';
 import { figureOf } from '../../stats-data/aggregate-figures';
-import { toTeamQuickStatsAverages, toTeamQuickStatsTotals } from '../../stats-data/player-stats-table-mapper';
+import { toTeamQuickStatsAverages, toTeamQuickStatsTotals } from '../../stats-data/team-quick-stats';
 import { sumOf } from '../../stats-library/sum-of';
 import { sevenMeters } from '../seven-meters';
 

@@ -1,7 +1,7 @@
 import type { PlayerStatsAggregate, TeamStatsAggregate } from '../../api/model/statistics.model';
 import type { StatsColumn } from '../../core/widgets/stats-table/stats-column.model';
 import { type AggregateField, figureOf } from '../../stats-data/aggregate-figures';
-import { sumAssists } from '../../stats-data/player-stats-table-mapper';
+import { sumAssists } from '../../stats-data/assists';
 import { failedShotsOf, possessionEventsOf } from '../../stats-data/possession-events';
 import { toPercent } from '../../stats-library/figure-text';
 import { percentage } from '../../stats-library/percentage';

@@ -2,7 +2,7 @@ import type { StoredGameDto } from '../../api/model/game.model';
 import type { CoreService } from '../../core/core.service';
 import { readStatistics } from '../../game-engine/data/game-result';
 import { convertPbpModelToPbpDto } from '../../game-engine/records/record-dto';
-import { buildGameSystemStatsFromPlayByPlay } from '../../stats-data/player-stats-table-mapper';
+import { buildGameSystemStatsFromPlayByPlay } from '../../stats-data/game-system-rows';
 import type { AccumulatedCounter } from '../../stats-library';
 import { mergeGoalByGoal } from '../../stats-views/table-definitions';
 import { ToldFailure } from '../report-view';

@@ -5,7 +5,7 @@ import type {
   TeamStatsAggregate,
 } from '../../../api/model/statistics.model';
 import { figureOf, gamesOf } from '../../../stats-data/aggregate-figures';
-import { sumAssists, sumGameAssists } from '../../../stats-data/player-stats-table-mapper';
+import { sumAssists, sumGameAssists } from '../../../stats-data/assists';
 import { sumGamePossessionEvents, sumTotalPossessionEvents } from '../../../stats-data/possession-events';
 import { sumOf } from '../../../stats-library/sum-of';
 import { PHASES } from '../../scouting-event-counters';

@@ -1,6 +1,6 @@
 import type { PlayerStatsAggregate } from '../../../api/model/statistics.model';
 import { figureOf } from '../../../stats-data/aggregate-figures';
-import { sumAssists } from '../../../stats-data/player-stats-table-mapper';
+import { sumAssists } from '../../../stats-data/assists';
 import { failedShotsOf, playerShares, sumTotalPossessionEvents } from '../../../stats-data/possession-events';
 import { toOneDecimal } from '../../../stats-library/figure-text';
 

@@ -1,7 +1,7 @@
 import type { PlayerStatsAggregate, TeamGameStats, TeamStatsAggregate } from '../../../api/model/statistics.model';
 import type { CompleteSelection } from '../../../core/clip-search.model';
 import type { CoreService } from '../../../core/core.service';
-import { buildGameSystemStatsFromPlayByPlay } from '../../../stats-data/player-stats-table-mapper';
+import { buildGameSystemStatsFromPlayByPlay } from '../../../stats-data/game-system-rows';
 import { toShotConnectionCounters } from '../../../stats-data/shot-connection-counter-mapper';
 import type { GameSystemStatsViewRow } from '../../../stats-library';
 import type { CounterModel } from '../../../stats-library/counter.model';
