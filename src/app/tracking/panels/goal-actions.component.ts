@@ -64,10 +64,14 @@ export class GoalActionsComponent {
   @Output() readonly goalActionSelected$ = new EventEmitter<GoalActionType>();
 
   protected readonly results = RESULTS;
+  private isAsking = false;
 
-  protected onResultSelected(result: GoalActionType | 'LOST_BALL_POPUP'): void {
-    if (result === 'LOST_BALL_POPUP') void this.askForKindOfLoss();
-    else this.goalActionSelected$.emit(result);
+  /** A tap beside "Lost Ball" would bring up a second question while the first is on its way. */
+  protected async onResultSelected(result: GoalActionType | 'LOST_BALL_POPUP'): Promise<void> {
+    if (this.isAsking) return;
+    if (result !== 'LOST_BALL_POPUP') return this.goalActionSelected$.emit(result);
+    this.isAsking = true;
+    await this.askForKindOfLoss().finally(() => (this.isAsking = false));
   }
 
   private askForKindOfLoss(): Promise<void> {

@@ -149,7 +149,7 @@ test('results are told; a lost ball asks for its kind first, once', () => {
     gamePv: { generateVideoPopupStartTime: () => 12 },
   });
   expect([0, 1, 2].flatMap((index) => panel.tap(index))).toEqual(['GOAL', 'SAVE', 'POST_OUT']);
-  expect([panel.tap(3), panel.tap(3)]).toEqual([[], []]);
+  expect([3, 3, 1].flatMap((index) => panel.tap(index))).toEqual([]); // the question is on its way
   expect(createPopover).toHaveBeenCalledTimes(1);
   const componentProps = { gameMode: 'LITE_MODE', videoSrc: 'game.mp4', videoCurrentTime: 12 };
   expect(createPopover).toHaveBeenCalledWith(expect.objectContaining({ componentProps, backdropDismiss: false }));
