@@ -15,13 +15,13 @@ const steps = {
 };
 
 const names = chooseFrom(Object.keys(steps));
-
 if (names.includes('journeys')) process.env.VELMORA_BROWSER = findBrowser();
 installPackages();
 
 let passed = 0;
 for (const name of names) {
   const start = Date.now();
+  process.stdout.write(name.padEnd(8));
   const results = await Promise.all(steps[name].map(collect));
   const failed = results.filter(({ code }) => code !== 0);
   for (const { command, output } of failed) console.error(`\n$ ${command}\n${output}`);
@@ -30,7 +30,7 @@ for (const name of names) {
     process.exit(1);
   }
   passed += results.reduce((sum, { output }) => sum + countPassed(output), 0);
-  console.log(`${name.padEnd(8)} ok  ${Math.round((Date.now() - start) / 1000)} s`);
+  console.log(` ok  ${Math.round((Date.now() - start) / 1000)} s`);
   for (const { output } of results) for (const line of output.match(/^.*\(retry x\d.*$/gm) ?? []) console.log(line);
 }
 if (passed) console.log(`\n${passed} passed, 0 failed`);
