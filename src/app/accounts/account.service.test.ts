@@ -1,5 +1,6 @@
 import type { AccountEquipo } from '../api/model/account.model';
 import { later, pairOf, settled, startAccounts } from './accounts.fixture';
+import { saveAccountEquipo } from './organization/team-accounts';
 
 const EQUIPO = 'accounts/user/7/account/3/equipo';
 
@@ -40,5 +41,22 @@ it('drops the team accounts of an organization that the user has left meanwhile'
   await accounts.getAccountEquipos(4);
   slow.give([{ id: 31 }]);
   await former;
+  expect(accounts.lastAccountEquipos$.value).toEqual([{ id: 41 }]);
+});
+
+it('keeps listing the organization that the user has gone on to while a team account was saved', async () => {
+  const slow = later<unknown>();
+  const { accounts, core, storage } = startAccounts({
+    [`PUT ${EQUIPO}/5`]: slow.answer,
+    'GET accounts/user/7/account/3/equipos': [{ id: 5 }],
+    'GET accounts/user/7/account/4/equipos': [{ id: 41 }],
+  });
+  await storage.saveToken(pairOf());
+  await accounts.getAccountEquipos(3);
+  const saving = saveAccountEquipo(core, 3, { id: 5, account: { id: 3, name: '' } } as AccountEquipo);
+  await accounts.getAccountEquipos(4);
+  slow.give({ id: 5 });
+  await saving;
+  await settled();
   expect(accounts.lastAccountEquipos$.value).toEqual([{ id: 41 }]);
 });

@@ -22,6 +22,8 @@ export class AccountService {
   readonly accounts$ = new BehaviorSubject<Account[] | null>(null);
   /** The team accounts read last, deleted ones too. */
   readonly lastAccountEquipos$ = new BehaviorSubject<AccountEquipo[] | null>(null);
+  /** The organization whose team accounts were last asked for. */
+  listedAccountId?: number;
 
   initCore(core: CoreService): void {
     this.core = core;
@@ -84,6 +86,7 @@ export class AccountService {
   /** A slow answer for an organization that the user has left is not published: it would show under the next one. */
   async getAccountEquipos(accountId: number): Promise<AccountEquipo[]> {
     const read = ++this.readsOfAccountEquipos;
+    this.listedAccountId = accountId;
     const accountEquipos = await this.send('getAccountEquipos', (uid) =>
       this.externalAccountService.accountHandlerControllerGetAccountEquipos(uid, accountId),
     );

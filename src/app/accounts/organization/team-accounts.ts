@@ -59,11 +59,12 @@ export async function saveAccountEquipo(
 ): Promise<AccountEquipo | undefined> {
   const deleted = isDeletion || accountEquipo.deleted;
   try {
-    const record = opened?.id ? await bringUpToDate(core, accountEquipo, opened) : accountEquipo;
+    const record = opened?.id && !isDeletion ? await bringUpToDate(core, accountEquipo, opened) : accountEquipo;
     // A copy: a record that stays listed because its deletion failed must not be deleted by the next edit.
     const saved = await core.accountService.saveAccountEquipo({ ...record, deleted });
     accountEquipo.deleted = deleted;
-    void loadAccountEquipos(core, accountId);
+    // The user may have gone on to another organization meanwhile.
+    if (core.accountService.listedAccountId === Number(accountId)) void loadAccountEquipos(core, accountId);
     return saved;
   } catch {
     const message = isDeletion ? 'The team account could not be deleted.' : 'The team account could not be saved.';
@@ -91,20 +92,26 @@ async function bringUpToDate(
     ...current,
     name: edited.name === opened.name ? current.name : edited.name,
     xpsToken: edited.xpsToken === opened.xpsToken ? current.xpsToken : edited.xpsToken,
-    users: mergeMembers(edited.users, opened.users, current.users),
+    users: mergeMembers([edited.users, opened.users, current.users]),
   };
 }
 
-function mergeMembers(
-  edited: AccountEquipoUser[],
-  opened: AccountEquipoUser[],
-  current: AccountEquipoUser[],
-): AccountEquipoUser[] {
-  const find = (members: AccountEquipoUser[], { userEmail }: AccountEquipoUser) =>
-    members.find((member) => member.userEmail === userEmail);
-  const isUntouched = (member: AccountEquipoUser) => JSON.stringify(find(opened, member)) === JSON.stringify(member);
+function mergeMembers(versions: AccountEquipoUser[][]): AccountEquipoUser[] {
+  return mergeLists(versions, emailOf).map((member) => {
+    const isSame = (other: AccountEquipoUser) => emailOf(other) === emailOf(member);
+    const grants = versions.map((members) => members.find(isSame)?.grants ?? []);
+    return { ...member, grants: mergeLists(grants, String) };
+  });
+}
+
+/** The back end tells members apart by it. */
+const emailOf = ({ userEmail }: AccountEquipoUser) => userEmail.trim().toLowerCase();
+
+/** The current list, without what the user has removed and with what he has added. */
+function mergeLists<Item>([edited, opened, current]: Item[][], keyOf: (item: Item) => string): Item[] {
+  const [inEdited, inOpened, inCurrent] = [edited, opened, current].map((list) => new Set(list.map(keyOf)));
   return [
-    ...edited.flatMap((member) => (isUntouched(member) ? (find(current, member) ?? []) : member)),
-    ...current.filter((member) => !find(opened, member) && !find(edited, member)),
+    ...current.filter((item) => inEdited.has(keyOf(item)) || !inOpened.has(keyOf(item))),
+    ...edited.filter((item) => !inOpened.has(keyOf(item)) && !inCurrent.has(keyOf(item))),
   ];
 }

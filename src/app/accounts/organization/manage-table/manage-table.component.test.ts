@@ -26,7 +26,7 @@ describe('ManageTableComponent', () => {
     const current = listed.map((record) => ({
       ...record,
       name: 'Juniors',
-      users: [record.users[0], addedMeanwhile],
+      users: [{ ...record.users[0], grants: ['manage_my_team', 'scouting'] }, addedMeanwhile],
     }));
     const accountService = {
       lastAccountEquipos$: new BehaviorSubject(listed),
@@ -80,10 +80,14 @@ describe('ManageTableComponent', () => {
     expect(accountService.saveAccountEquipo).toHaveBeenLastCalledWith({
       ...current[50],
       users: [
-        { userEmail: 'coach@club.example', grants: ['manage_my_team', 'view_game'] },
-        { userEmail: '', grants: [] },
+        { userEmail: 'coach@club.example', grants: ['manage_my_team', 'scouting', 'view_game'] },
         addedMeanwhile,
+        { userEmail: '', grants: [] },
       ],
     });
+
+    fixture.componentRef.setInput('selectedAccountEquipo', teamAccount(53)); // deleted by somebody else
+    fixture.detectChanges();
+    expect(buttons('Edit Account Equipo')).toHaveLength(50);
   });
 });

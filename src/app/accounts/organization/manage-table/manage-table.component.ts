@@ -74,6 +74,11 @@ export class ManageTableComponent implements OnInit {
     setTimeout(() => (this.hasJustChanged = false), DOUBLE_TAP);
   }
 
+  /** A record that somebody has deleted meanwhile is edited nowhere: it must not keep the buttons of the others away. */
+  protected isEditing(listed: AccountEquipo[]): boolean {
+    return listed.some(({ id }) => id === this.selectedAccountEquipo?.id);
+  }
+
   async onAccountEquipoCreateOrUpdate(
     accountEquipo: AccountEquipo,
     isDeletion = false,
