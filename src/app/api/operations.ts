@@ -61,7 +61,9 @@ export const registrationOperations = {
   registrationControllerDeleteUser: remove<[id: Id], void>(`${registration}/user/{id}`),
   registrationControllerFindUserById: get<[id: Id], User>(`${registration}/user/{id}`),
   registrationControllerGetAccountEquiposByIds: get<[], User[]>(`${registration}/users`),
-  registrationControllerImpersonate: post<[uid: Id], TokenPair>(`${registration}/impersonate/user/{uid}`),
+  registrationControllerImpersonate: post<[uid: Id], TokenPair>(`${registration}/impersonate/user/{uid}`, {
+    isRead: true,
+  }),
   registrationControllerLogin: post<[name: string, loginDto: LoginDto], TokenPair>(
     `${registration}/login/tenant/{name}`,
     { body: 'loginDto', isPublic: true, isRead: true },
