@@ -90,11 +90,13 @@ test('on a phone the report shows three columns, and all with the switch on', as
   const { page } = user;
   await page.getByRole('button', { name: 'Match Report' }).nth(1).click();
   await eventRow(user, 'FIRST_').waitFor();
-  await page.locator('app-match-report ng-select', { hasText: 'GENERAL OVERVIEW' }).click();
-  await page.getByRole('option', { name: 'Monte Olivo' }).click();
-  await page.locator('app-match-report-team').waitFor();
-  await page.locator('app-match-report ng-select', { hasText: 'Monte Olivo' }).click();
-  await page.getByRole('option', { name: 'GENERAL OVERVIEW' }).click();
+  for (const [shown, wanted] of [
+    ['GENERAL OVERVIEW', 'Monte Olivo'],
+    ['Monte Olivo', 'GENERAL OVERVIEW'],
+  ]) {
+    await page.locator('app-match-report ng-select', { hasText: shown }).click({ delay: 100 }); // as long as a hand takes
+    await page.getByRole('option', { name: wanted }).click({ delay: 100 });
+  }
   await eventRow(user, 'FIRST_').waitFor();
   expect(await page.locator('app-team-events-table thead th').count()).toBe(4);
   expect(await page.getByRole('button', { name: 'Edit Video Cut' }).count()).toBe(0);
