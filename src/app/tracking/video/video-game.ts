@@ -66,7 +66,7 @@ export class VideoGame {
   private readonly playTime = new VideoPlayTime();
   /** Where the video last stood behind all events. */
   private watchedUntil = 0;
-  /** The video was taken back to an event, and has not gone on from there. */
+  /** The video was taken back for a correction, and has not gone on from there. */
   private isLookingBack = false;
   /** Video second of the first throw-off. */
   private gameStartOffset = 0;
@@ -147,6 +147,8 @@ export class VideoGame {
 
   addPlayByPlayEvent(record: VideoPlayByPlayEvent): void {
     const eventTime = this.inItsHalf(record.eventTime);
+    // It had been missed, and is added now.
+    if (eventTime.secondsSinceStartOfGame < this.lastSecond) this.lookBack();
     this.publishRecords([...this.records, this.withKey({ ...record, eventTime })]);
   }
 
@@ -194,9 +196,10 @@ export class VideoGame {
     this.isLookingBack = false;
   }
 
-  /** A half ends where the video stands. A look back at an event changes nothing about that, nor does its correction. */
+  /** A half ends where the video stands. A look back changes nothing about that, be it for a correction or at the other half. */
   private endPlayTime(halfTime: HalfTime): number {
-    const second = this.isLookingBack ? this.watchedUntil : Math.round(this.videoTime);
+    const isInPlace = !this.isLookingBack && this.clock.at(this.videoTime).halfTime === halfTime;
+    const second = isInPlace ? Math.round(this.videoTime) : this.watchedUntil;
     return this.playTime.endHalf(this.clock.secondIn(halfTime, Math.max(second, this.lastSecond)));
   }
 

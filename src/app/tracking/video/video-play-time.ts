@@ -7,8 +7,7 @@ import type { VideoPlayTimeEvent } from './video-tracker.model';
  * never lies before an earlier one: nobody leaves before he came.
  */
 export class VideoPlayTime {
-  private trackedUntil = 0;
-  /** Up to here an earlier session has recorded it. */
+  /** Up to this second of the video an earlier session has recorded it. */
   private fixedUntil = 0;
   private recorded: readonly VideoPlayTimeEvent[] = [];
 
@@ -18,8 +17,8 @@ export class VideoPlayTime {
 
   /** An exchange that is recorded after a look back holds from the latest event of the video on. */
   add(event: VideoPlayTimeEvent, latestEvent = 0): void {
-    this.trackedUntil = Math.max(this.trackedUntil, latestEvent, videoSecondOf(event));
-    this.recorded = [...this.recorded, moveTo(this.trackedUntil, event)];
+    const second = Math.max(this.lastSecond, latestEvent, videoSecondOf(event));
+    this.recorded = [...this.recorded, moveTo(second, event)];
   }
 
   /**
@@ -28,7 +27,6 @@ export class VideoPlayTime {
    */
   endHalf(videoSecond: number): number {
     const end = Math.max(videoSecond, this.fixedUntil);
-    this.trackedUntil = end;
     this.recorded = this.recorded.map((event) =>
       event.seq || videoSecondOf(event) <= end ? event : moveTo(end, event),
     );
@@ -42,7 +40,6 @@ export class VideoPlayTime {
 
   /** The second of the video that the earlier session reached. */
   goOnFrom(videoSecond: number): void {
-    this.trackedUntil = videoSecond;
     this.fixedUntil = videoSecond;
   }
 
@@ -53,6 +50,11 @@ export class VideoPlayTime {
       if (!lastEvents.has(playerId)) lastEvents.set(playerId, eventType);
     }
     return [...lastEvents.keys()].filter((playerId) => lastEvents.get(playerId) === eventType);
+  }
+
+  private get lastSecond(): number {
+    const last = this.recorded.at(-1);
+    return last && !last.seq ? videoSecondOf(last) : this.fixedUntil;
   }
 }
 

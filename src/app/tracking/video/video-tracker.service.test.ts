@@ -67,6 +67,7 @@ describe('a half ends', () => {
     ['at the whistle, to which the video was brought back from the break', '1500, 900 END', 900],
     ['at the whistle, to which the video was played from its last event', '1500, 867 SHOW, 900 END', 900],
     ['at the whistle, when events were corrected there', '1500, 900, 867 SHOW, 287 SHOW, 295 END', 900],
+    ['at the whistle, when a missed event was added there', '900, 250 GOAL C, 252 END', 900],
     ['at the whistle, when its last event was deleted there', '900, 867 DELETE 880, 867 END', 900],
     ['at the whistle, when a suspension behind it was deleted', '950 2_MIN C, 937 DELETE 950, 900 END', 900],
     ['with an event behind the whistle', '950 GOAL C, 1500, 900 END', 950],
@@ -81,7 +82,7 @@ describe('a half ends', () => {
   });
 
   test('behind its last event, and a second one without events as far as it was watched', async () => {
-    const video = await TrackedVideo.start().track('120 START, 300 GOAL A, 200 END, 301 START, 1400, 290 SHOW');
+    const video = await TrackedVideo.start().track('120 START, 300 GOAL A, 200 END, 301 START, 1400, 290');
     await video.tracker.endGame();
     const { playByPlayDto, playTimeDto } = video.uploads[0];
     const endsOf = (records: readonly { event: string; secondsSinceStartOfGame: number }[]) =>
