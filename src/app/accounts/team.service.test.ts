@@ -1,5 +1,5 @@
 import type { TeamDto } from '../api/model/team.model';
-import { pairOf, startAccounts, team } from './accounts.fixture';
+import { later, pairOf, startAccounts, team } from './accounts.fixture';
 import type { Team } from './team.model';
 
 const TEAMS = 'account-equipos/user/7/account-equipo/5/team';
@@ -32,6 +32,20 @@ describe('TeamService', () => {
     expect(await teams.upsertTeam({ ...teams.getTeamByTeamId(43)!, deleted: true })).toBe(true);
     expect(teams.hasTeams()).toBe(false);
     expect(teams.team$.value).toEqual({});
+  });
+
+  it('keeps what was saved while a slow answer with the former teams was on its way', async () => {
+    const { teams, answers, requests } = await withTeams(team(41, 5));
+    const slow = later<TeamDto[]>();
+    answers[`GET ${TEAMS}s`] = slow.answer;
+    const reading = teams.initializeModelFromRemote();
+    await vi.waitUntil(() => requests.at(-1) === `GET ${TEAMS}s`);
+    answers[`PUT ${TEAMS}/41`] = (body: TeamDto) => body;
+    await teams.upsertTeam({ ...teams.getTeamByTeamId(41)!, teamname: 'Juniors' });
+    answers[`GET ${TEAMS}s`] = [team(41, 5, { name: 'Juniors' })];
+    slow.give([team(41, 5)]);
+    await reading;
+    expect(teams.getTeamByTeamId(41)?.teamname).toBe('Juniors');
   });
 
   it('saves no team of another team account', async () => {

@@ -35,6 +35,7 @@ export class TeamService {
 
   private userId?: number;
   private isInitialised = false;
+  private changes = 0;
 
   initCore(core: CoreService): void {
     this.core = core;
@@ -154,14 +155,15 @@ export class TeamService {
     }
   }
 
-  async changePlayerTeam(playerId: string, teamId: string): Promise<unknown> {
-    return firstValueFrom(
+  async changePlayerTeam(playerId: string, teamId: string): Promise<void> {
+    await firstValueFrom(
       this.externalAccountEquiposService.accountEquipoHandlerControllerChangePlayerTeam(
         ...(await this.sessionService.requestOwner()),
         playerId,
         teamId,
       ),
     );
+    this.changes++;
   }
 
   compareByNameIgnoringAccents<T>(a: T, b: T, key: keyof T = 'name' as keyof T): number {
@@ -186,9 +188,15 @@ export class TeamService {
     const { session } = this.sessionService;
     try {
       const [uid, aid] = await this.sessionService.requestOwner();
-      const teams = await firstValueFrom(
-        this.externalAccountEquiposService.accountEquipoHandlerControllerGetTeams(uid, aid),
-      );
+      // A slow answer lacks what was changed meanwhile, and the next save would undo that.
+      let teams: TeamDto[];
+      let changes: number;
+      do {
+        changes = this.changes;
+        teams = await firstValueFrom(
+          this.externalAccountEquiposService.accountEquipoHandlerControllerGetTeams(uid, aid),
+        );
+      } while (changes !== this.changes);
       this.sessionService.assertSession(session);
       if (!this.sessionService.isSelected(aid)) return;
       this.teamsMap = new Map(
@@ -216,6 +224,7 @@ export class TeamService {
       const saved = fromTeamDto(
         await this.sessionService.duringSession(() => firstValueFrom(this.upsertTeamExternal(team, ...owner))),
       );
+      this.changes++;
       await this.applySaved(saved);
       this.notify('success', 'Successfully saved Team:', saved.teamname);
       return true;
