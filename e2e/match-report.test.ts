@@ -73,7 +73,9 @@ test('the events of both teams, of one and of a player are counted, each with it
   const goals = () => search.count('Goals').innerText();
   await page.getByRole('button', { name: 'Advanced Search' }).click();
   await expect.poll(goals).toBe('67');
-  await page.locator('.ng-value', { hasText: 'Monte Olivo' }).locator('.ng-value-icon').click();
+  const teams = page.locator('app-game-events-selector ng-select').first();
+  await teams.locator('.ng-arrow-wrapper').click({ delay: 100 });
+  await page.getByRole('option', { name: 'Monte Olivo' }).click({ delay: 100 });
   await expect.poll(goals).toBe('33');
   await search.choose('Select Player', 'Lucía Ferrer');
   await expect.poll(goals).toBe('4');

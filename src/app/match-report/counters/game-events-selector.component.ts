@@ -22,6 +22,7 @@ export class GameEventsSelectorComponent implements OnInit {
 
   @Input({ required: true }) game!: StoredGameDto;
 
+  protected teams: readonly { id: number; name: string }[] = [];
   protected selectedTeams: number[] = [];
   protected player?: number;
   protected players: readonly Player[] = [];
@@ -30,16 +31,13 @@ export class GameEventsSelectorComponent implements OnInit {
     return counters && { counters, target };
   });
 
-  protected get teams(): readonly { id: number; name: string }[] {
+  async ngOnInit(): Promise<void> {
     const { homeId, home, visitorId, visitor } = this.game;
-    return [
+    this.teams = [
       { id: homeId, name: home },
       { id: visitorId, name: visitor },
     ];
-  }
-
-  async ngOnInit(): Promise<void> {
-    this.onTeamChange(this.teams.map(({ id }) => id));
+    this.onTeamChange([homeId, visitorId]);
     await this.core.teamService.lastRead;
     this.players = this.playersOf(this.selectedTeams);
   }
