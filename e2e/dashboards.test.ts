@@ -25,9 +25,10 @@ test('a coach looks at a player and prints the next one, whose records come late
   const release = await user.holds('**/pbp-game-system*');
   await dashboards.choose('PLAYER', 'Irene Vidal');
   await expect.poll(() => dashboards.total('Goals')).not.toBe(goals);
-  const goalsOfNext = await dashboards.total('Goals');
-  expect(await dashboards.canPrint()).toBe(false);
+  await expect.poll(() => dashboards.canPrint()).toBe(false);
   release();
+  await dashboards.isLoaded();
+  const goalsOfNext = await dashboards.total('Goals');
   await dashboards.print('PRINT REPORT');
   const report = new ReportViewer(user.page);
   expect(await report.read(1)).toMatch(/Irene Vidal/i);

@@ -81,6 +81,7 @@ test('the events of both teams, of one and of a player are counted, each with it
   await expect.poll(goals).toBe('4');
   expect(await search.clipsOf(search.count('Goals'))).toHaveLength(4);
   await page.getByRole('tab', { name: 'Monte Olivo' }).click();
+  await page.locator('app-match-report-team').waitFor();
   await page.getByRole('tab', { name: 'GENERAL OVERVIEW' }).click();
   await expect.poll(goals).toBe('67');
 });
@@ -96,7 +97,8 @@ test('on a phone the report shows three columns, and all with the switch on', as
     ['GENERAL OVERVIEW', 'Monte Olivo'],
     ['Monte Olivo', 'GENERAL OVERVIEW'],
   ]) {
-    await page.locator('app-match-report ng-select', { hasText: shown }).click({ delay: 100 }); // as long as a hand takes
+    const tabs = page.locator('app-match-report ng-select:not(.ng-select-opened)', { hasText: shown });
+    await tabs.click({ delay: 100 }); // as long as a hand takes
     await page.getByRole('option', { name: wanted }).click({ delay: 100 });
   }
   await eventRow(user, 'FIRST_').waitFor();
