@@ -146,9 +146,12 @@ describe('DashboardsService', () => {
     expect([service.seasonOptions$.value.map(({ gameId }) => gameId), service.getSeasonFilter()]).toEqual(expected);
   });
 
-  it('tells a failure once and never shows figures under another name', async () => {
-    const read = async (teamId: number) => {
-      const answers = await service.getTeamStats(teamId, false, '4', 'COMPLETE_MODE', {
+  it.each([
+    ['under another name', 2, '4'],
+    ['for other games', 1, '5'],
+  ])('tells a failure once and never shows figures %s', async (_, otherTeam, otherGames) => {
+    const read = async (teamId: number, games = '4') => {
+      const answers = await service.getTeamStats(teamId, false, games, 'COMPLETE_MODE', {
         ...{ teamStatsAggregate: true, getTeamsStatisticsByTeamAndGames: true },
       });
       await settled();
@@ -169,9 +172,10 @@ describe('DashboardsService', () => {
     expect(await again.teamStatsAggregate).toBeNull();
     await expect(again.getTeamsStatisticsByTeamAndGames).rejects.toMatchObject({ status: 500 });
 
-    await read(2);
+    await read(otherTeam, otherGames);
+    expect([service.teamAggregated$.value, service.team$.value]).toEqual([null, []]);
     await request('teamstatsaggregate').fail();
-    await request('team/2/team').fail();
+    await request(`team/${otherTeam}/team`).fail();
     expect([service.teamAggregated$.value, service.team$.value]).toEqual([null, []]);
     expect(create).toHaveBeenCalledTimes(1);
   });

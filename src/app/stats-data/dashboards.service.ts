@@ -16,7 +16,7 @@ import type {
 import type { CoreService } from '../core/core.service';
 import { Logger } from '../core/logger';
 import { roundAllAverages, roundAverages } from './round-averages';
-import { SharedAnswer } from './shared-answer';
+import { ownerOf, SharedAnswer } from './shared-answer';
 import { type Id, SharedReads, STRANGER } from './shared-reads';
 
 type Text = string | null;
@@ -229,14 +229,14 @@ export class DashboardsService {
   ): Promise<PlayByPlayDto[]> {
     const { externalStatsService: api } = this;
     const records$ = second ? this.secondFilteredPlayPlay$ : this.filteredPlayByPlay$;
+    // Here an empty text names no games; elsewhere it leaves them to the side's choice.
+    const games = seasonFilter ?? this.getSeasonFilter(null, second);
     const read = this.reads.begin({
       operation: 'getPlayByPlayForGameSystem',
-      owner: teamId,
+      owner: ownerOf(teamId, games),
       aeOverride,
       iframeToken,
     });
-    // Here an empty text names no games; elsewhere it leaves them to the side's choice.
-    const games = seasonFilter ?? this.getSeasonFilter(null, second);
     const records = read.figures(records$, (...whom) =>
       api.statsHandlerControllerGetPlayByPlayForGameSystem(...whom, teamId, games, iframeToken),
     );
@@ -256,14 +256,15 @@ export class DashboardsService {
     iframeToken?: Text,
   ): Promise<unknown> {
     const { externalStatsService: api, filteredPlayByPlayByPlayer$: records$ } = this;
+    const games = this.getSeasonFilter(seasonFilter);
     const read = this.reads.begin({
       operation: 'getPlayByPlayForGamesSystemByPlayer',
-      owner: playerId,
+      owner: ownerOf(playerId, games),
       aeOverride,
       iframeToken,
     });
     read.claim(records$);
-    const ofPlayer = [String(playerId ?? null), this.getSeasonFilter(seasonFilter), iframeToken] as const;
+    const ofPlayer = [String(playerId ?? null), games, iframeToken] as const;
     return read.run((uid) => {
       if (uid === STRANGER) return [];
       return read.figures(records$, (...whom) =>
@@ -292,8 +293,9 @@ export class DashboardsService {
   }> {
     const { externalStatsService: api } = this;
     const player = String(playerId ?? null);
-    const read = this.reads.begin({ operation: 'getIndividualStats', owner: player, aeOverride, iframeToken });
     const games = this.getSeasonFilter(seasonFilter);
+    const owner = ownerOf(player, gameIds || games);
+    const read = this.reads.begin({ operation: 'getIndividualStats', owner, aeOverride, iframeToken });
     const byGame = [gameIds || games, isScouting, player, playerPositions, null, null, iframeToken] as const;
     const parts = {
       ...(requests.getPlayerStatsByGames && {
@@ -349,8 +351,9 @@ export class DashboardsService {
     getLast6TeamEssentialsForPhaseAndPace?: Promise<TeamEssentialGame[]>;
   }> {
     const { externalStatsService: api } = this;
-    const read = this.reads.begin({ operation: 'getTeamStats', owner: teamId, aeOverride, iframeToken });
     const games = this.getSeasonFilter(seasonFilter, second);
+    const owner = ownerOf(teamId, gameIds || games);
+    const read = this.reads.begin({ operation: 'getTeamStats', owner, aeOverride, iframeToken });
     const ofTeam = [teamId, gameIds || games, isScouting] as const;
     const ofPlayers = [playerPositions, minutesPlayed, gamesPlayed, iframeToken] as const;
     const parts = {
@@ -431,8 +434,10 @@ export class DashboardsService {
     gameIds?: Text,
   ): Promise<unknown> {
     const { externalStatsService: api } = this;
-    const read = this.reads.begin({ operation: 'getTeamOpponentsStats', owner: teamId, aeOverride, iframeToken });
-    const ofTeam = [teamId, gameIds || this.getSeasonFilter(seasonFilter, second), isScouting] as const;
+    const games = gameIds || this.getSeasonFilter(seasonFilter, second);
+    const owner = ownerOf(teamId, games);
+    const read = this.reads.begin({ operation: 'getTeamOpponentsStats', owner, aeOverride, iframeToken });
+    const ofTeam = [teamId, games, isScouting] as const;
     return read.figures(
       this.teamOpponentAggregated$,
       (...whom) =>

@@ -1,5 +1,8 @@
 import { BehaviorSubject } from 'rxjs';
 
+/** Figures belong to a team or player, and to the games that they cover. */
+export const ownerOf = (id: number | string | null, gameIds: string): string => `${id} in ${gameIds}`;
+
 /**
  * What pages of statistics read together: one answer of the back end. Calls are numbered, and the latest one that asks
  * for this answer decides what is held.
@@ -9,7 +12,6 @@ export class SharedAnswer<T> extends BehaviorSubject<T> {
   isEmbedded = false;
   /** False from the latest call until its answer is held, and for good when that fails: a report doesn't print it. */
   isAnswered = false;
-  /** The team or player whose figures these are. */
   private owner?: string;
   private latestCall = 0;
 
@@ -33,8 +35,8 @@ export class SharedAnswer<T> extends BehaviorSubject<T> {
     this.hold(answer, owner);
   }
 
-  /** Whoever owns the figures keeps them: older ones are better than none, but not under another name. */
-  clearUnlessOwnedBy(owner: string): void {
+  /** Whoever owns the figures keeps them: older ones are better than none, but not under another name or other games. */
+  clearUnlessOwnedBy(owner?: string): void {
     if (this.owner !== owner) this.clear();
   }
 

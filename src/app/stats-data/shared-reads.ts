@@ -15,8 +15,8 @@ export const STRANGER = '-1';
 /** What a call is about. */
 interface Subject {
   operation: string;
-  /** The team or player whose figures are asked for. */
-  owner?: Id | null;
+  /** Whose figures are asked for, and over which games: see `ownerOf`. */
+  owner?: string;
   /** A team account in place of the selected one. */
   aeOverride?: Id | null;
   /** Opens an embedded dashboard to everybody. */
@@ -76,7 +76,6 @@ export class SharedReads {
 /** One call: for whom it asks the back end, and what becomes of the answers. */
 export class SharedRead {
   private readonly session: number;
-  private readonly owner: string;
   private readonly isForOtherTeamAccount: boolean;
   private readonly whom: Promise<Whom>;
 
@@ -86,7 +85,6 @@ export class SharedRead {
     private readonly subject: Subject,
   ) {
     this.session = reads.core.sessionService.session;
-    this.owner = String(subject.owner);
     this.isForOtherTeamAccount = subject.aeOverride != null;
     this.whom = this.findOutForWhom();
   }
@@ -117,10 +115,13 @@ export class SharedRead {
   }
 
   show<Answer>(answer$: SharedAnswer<Answer>, answer: Answer): void {
-    if (this.isLatest(answer$)) answer$.show(answer, this.owner);
+    if (this.isLatest(answer$)) answer$.show(answer, this.subject.owner);
   }
 
-  /** Reads figures and shows them. A failure is told to the user, and to whoever waits for them. */
+  /**
+   * Reads figures and shows them. Until then, and after a failure, those of others or over other games aren't shown
+   * either. A failure is told to the user, and to whoever waits for them.
+   */
   figures<Shown, Answer extends Shown>(
     answer$: SharedAnswer<Shown>,
     request: (...whom: Whom) => Observable<Answer>,
@@ -128,13 +129,13 @@ export class SharedRead {
     isLoggedWhole = false,
   ): Promise<Answer> {
     this.claim(answer$);
+    if (this.isLatest(answer$)) answer$.clearUnlessOwnedBy(this.subject.owner);
     const figures = this.run(async (...whom) => {
       const answer = await this.answerTo(request(...whom), logText, isLoggedWhole);
       this.show(answer$, answer);
       return answer;
     });
     figures.catch((error: unknown) => {
-      if (this.isLatest(answer$)) answer$.clearUnlessOwnedBy(this.owner);
       if (!this.isPresent) return;
       this.reads.logger.error(this.logEntry('error reading statistics!'), error);
       if (!this.subject.iframeToken) this.reads.tellFailure(error);

@@ -49,8 +49,8 @@ export abstract class DashboardSelection<PrintConf extends object> implements On
   protected abstract forgetTeam(): void;
   /** Asks for the figures over the chosen games, if there is somebody to ask for. */
   protected abstract readFigures(): void;
-  /** Empties figures that another page has read for somebody else. */
-  protected abstract forgetOthers(): void;
+  /** Empties figures that another page has read: those of somebody else, or over other games. */
+  protected abstract forgetOthers(gameIds: string): void;
   /** Nothing while there is nobody to report on. */
   protected abstract printConfOf(games: DashboardGameOption[]): PrintConf | undefined;
   /** For a dashboard that also needs the players of a team. */
@@ -134,7 +134,7 @@ export abstract class DashboardSelection<PrintConf extends object> implements On
   async readAgain(): Promise<void> {
     const { selectedTeam, selectedType } = this;
     const offer = this.gameReads.areUnderWay ? undefined : this.offer;
-    this.forgetOthers();
+    this.forgetOthers(this.coveredGames.map(({ gameId }) => gameId).join(','));
     const teams = this.dashboardsService.getTeams(selectedType ?? 'LITE_MODE');
     if (!selectedTeam) return void (await this.answerTo(() => this.selectedType === selectedType, teams));
     const isNewest = this.begin();

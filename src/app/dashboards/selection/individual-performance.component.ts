@@ -2,6 +2,7 @@ import { AsyncPipe } from '@angular/common';
 import { Component } from '@angular/core';
 import { map } from 'rxjs';
 import type { DashboardGameOption, DashboardPlayerOption } from '../../api/model/statistics.model';
+import { ownerOf } from '../../stats-data/shared-answer';
 import type { PlayerPrintConf } from '../dashboard-conf.model';
 import { DashIndividualStatsComponent } from '../individual/dash-individual-stats.component';
 import { ChoiceFieldComponent } from './choice-field.component';
@@ -78,8 +79,8 @@ export class DashboardIndividualPerformanceComponent extends DashboardSelection<
     this.playerChange(this.selectedPlayer);
   }
 
-  protected forgetOthers(): void {
-    this.dashboardsService.individualAggregated$.clearUnlessOwnedBy(String(this.selectedPlayer));
+  protected forgetOthers(gameIds: string): void {
+    this.dashboardsService.individualAggregated$.clearUnlessOwnedBy(ownerOf(this.selectedPlayer, gameIds));
   }
 
   protected printConfOf(selectedGames: DashboardGameOption[]): PlayerPrintConf | undefined {

@@ -1,6 +1,7 @@
 import { AsyncPipe } from '@angular/common';
 import { Component } from '@angular/core';
 import type { DashboardGameOption } from '../../api/model/statistics.model';
+import { ownerOf } from '../../stats-data/shared-answer';
 import type { TeamPrintConf } from '../dashboard-conf.model';
 import { DashTeamStatsComponent } from '../team/dash-team-stats.component';
 import { TEAM_PARTS } from '../team/team-figures';
@@ -41,8 +42,8 @@ export class DashboardTeamAnalysisComponent extends DashboardSelection<TeamPrint
     this.showDashboard();
   }
 
-  protected forgetOthers(): void {
-    this.dashboardsService.teamAggregated$.clearUnlessOwnedBy(String(this.selectedTeam));
+  protected forgetOthers(gameIds: string): void {
+    this.dashboardsService.teamAggregated$.clearUnlessOwnedBy(ownerOf(this.selectedTeam, gameIds));
   }
 
   protected printConfOf(selectedGames: DashboardGameOption[]): TeamPrintConf | undefined {
