@@ -89,6 +89,8 @@ describe('COMPARE TWO TEAMS', () => {
     page.first.seasonChange([game(8)]);
     await settled();
     expect(page.first.team.quickStats.totalQuickStats?.totalGoals).toBe('8'.length);
+    void page.first.teamChange(2);
+    expect(page.first.hasFigures).toBe(false);
   });
 
   it('shows nothing that comes after another type was chosen', async () => {
@@ -135,8 +137,9 @@ describe('TOTALS', () => {
     page.seasonChange([]);
     answers.hasTotals = false;
     page.seasonChange([game(1)]);
+    expect(page.teamTotals).toHaveLength(0);
     await settled();
-    expect(page.teamTotals).toHaveLength(1);
+    expect([page.teamTotals.length, page.seasons.length]).toEqual([1, 6]);
     answers.games = [];
     await page.teamChange([costa]);
     expect([page.teamTotals, page.rankingPlayers]).toEqual([[], []]);

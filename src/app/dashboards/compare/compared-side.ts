@@ -45,7 +45,7 @@ export class ComparedSide {
     return this.gameReads.areUnderWay;
   }
 
-  /** Another type of game has other teams. What is under way doesn't come any more. */
+  /** For another team or type of game. What is under way doesn't come any more. */
   forget(): void {
     this.beginChoice();
     this.beginFigures();
@@ -56,8 +56,8 @@ export class ComparedSide {
 
   async teamChange(teamId: number | null): Promise<void> {
     if (!teamId) return;
+    this.forget();
     this.teamId = teamId;
-    this.seasonOptions = this.season = [];
     await this.seasonsChange();
   }
 
@@ -97,15 +97,16 @@ export class ComparedSide {
     void this.readFigures();
   }
 
-  private async readFigures(atFailure = this.noTeam): Promise<void> {
+  /** Until the figures are there, and when they can't be read, those of another choice don't stay. */
+  private async readFigures(meanwhile = this.noTeam): Promise<void> {
     const isNewest = this.beginFigures();
+    this.team = meanwhile;
     const { accountEquipoService, i18nService } = this.core;
     const type = this.comparison.selectedType!;
     const answers = await this.comparison.answerTo(this.readAnswers());
     const teamAccountId = accountEquipoService.selectedAccountEquipo$.value?.id;
     const figures = answers && (await toComparedTeam(answers, type, teamAccountId, (text) => i18nService.tg(text)));
-    if (!isNewest()) return;
-    this.team = figures ? { ...figures, name: answers.team.teamName || this.noTeam.name } : atFailure;
+    if (figures && isNewest()) this.team = { ...figures, name: answers.team.teamName || this.noTeam.name };
   }
 
   /** Nothing when the team's own figures could not be read. */

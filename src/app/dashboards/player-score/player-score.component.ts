@@ -180,6 +180,8 @@ export class PlayerScoreComponent extends TeamChoices {
     this.rangeValueGames = { lower: 0, upper: games.length };
     this.rangeValueMinutes = { lower: 0, upper: 0 };
     this.selectedMinutesPlayed = null;
+    this.showPlayers([]); // else those of other games would stay when these can't be read
+    this.showGames([]);
     this.readScores();
   }
 

@@ -38,6 +38,14 @@ import { toRankings } from './rankings';
 /** With more chosen, a phone would hide most of them. */
 const COLUMNS_OF_PHONE = 4;
 
+/** What the rankings are made of. */
+interface Totals {
+  games: DashboardGameOption[];
+  teams: readonly TeamStatsAggregate[];
+  players: readonly PlayerStatsAggregate[];
+}
+const NO_TOTALS: Totals = { games: [], teams: [], players: [] };
+
 /** Ranks teams, and all their players, over the same games. */
 @Component({
   selector: 'app-total-analysis',
@@ -75,7 +83,7 @@ export class TotalAnalysisComponent extends TeamChoices {
   /** The chosen games. */
   seasons: DashboardGameOption[] = [];
 
-  teamTotals: readonly TeamStatsAggregate[] = [];
+  private totals = NO_TOTALS;
   rankings = toRankings([], [], this.text);
   rankingPlayers: PlayersRankingRow[] = [];
 
@@ -99,6 +107,10 @@ export class TotalAnalysisComponent extends TeamChoices {
   protected readonly nameOf = ({ name }: DashboardTeamOption): string => name;
   protected readonly choiceOf = ({ choice }: PlayersRankingColumn): string => choice;
 
+  get teamTotals(): readonly TeamStatsAggregate[] {
+    return this.totals.teams;
+  }
+
   override onTypeChange(type: GameType): Promise<void> {
     const teams = super.onTypeChange(type);
     this.showPlayersColumns();
@@ -108,7 +120,7 @@ export class TotalAnalysisComponent extends TeamChoices {
   async teamChange(teams: readonly DashboardTeamOption[]): Promise<void> {
     this.teams = teams;
     this.seasonOptions = this.seasons = [];
-    this.showTotals([], []);
+    this.showTotals(NO_TOTALS);
     await this.seasonsChange();
   }
 
@@ -123,8 +135,7 @@ export class TotalAnalysisComponent extends TeamChoices {
     }
     this.seasonsOnOffer = this.selectedSeasons;
     this.seasonOptions = games ?? [];
-    // Else the rankings of other teams or seasons would stay under these.
-    if (!games?.length) this.showTotals([], []);
+    this.showTotals(NO_TOTALS);
     this.seasonChange(newestSix(this.seasonOptions));
   }
 
@@ -177,21 +188,27 @@ export class TotalAnalysisComponent extends TeamChoices {
     this.shownPlayersColumns = this.selectedPlayersColumns.filter(({ isMeasured }) => isComplete || !isMeasured);
   }
 
+  /** Rankings of other games don't stay meanwhile. They and their games come back when these can't be read. */
   private async readTotals(): Promise<void> {
+    const { seasons: games, totals: former } = this;
+    if (games !== former.games) this.showTotals(NO_TOTALS);
     const isNewest = this.beginTotals();
-    const [teamIds, gameIds] = [this.teams.map(({ id }) => id), this.seasons.map(({ gameId }) => gameId)];
+    const [teamIds, gameIds] = [this.teams.map(({ id }) => id), games.map(({ gameId }) => gameId)];
     const request = this.dashboardsService.getTotals(teamIds, gameIds, this.selectedType!);
-    const totals = await this.answerTo(
+    const answers = await this.answerTo(
       request.then(({ teamTotals, playerTotals }) => Promise.all([teamTotals, playerTotals])),
     );
-    const [teams, players] = totals ?? [];
-    if (isNewest() && teams && players) this.showTotals(teams, players);
+    const [teams, players] = answers ?? [];
+    if (!isNewest()) return;
+    if (teams && players) return this.showTotals({ games, teams, players });
+    this.showTotals(former);
+    if (former.games.length) this.seasons = former.games;
   }
 
-  private showTotals(teams: readonly TeamStatsAggregate[], players: readonly PlayerStatsAggregate[]): void {
+  private showTotals(totals: Totals): void {
     this.beginTotals();
-    this.teamTotals = teams;
-    this.rankings = toRankings(teams, players, this.text);
-    this.rankingPlayers = toPlayersRanking(players, this.selectedType === 'LITE_MODE');
+    this.totals = totals;
+    this.rankings = toRankings(totals.teams, totals.players, this.text);
+    this.rankingPlayers = toPlayersRanking(totals.players, this.selectedType === 'LITE_MODE');
   }
 }

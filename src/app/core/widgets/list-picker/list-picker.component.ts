@@ -38,6 +38,7 @@ export class ListPickerComponent<T> implements Omit<ListPickerOptions<T>, 'label
 
   async open(): Promise<void> {
     const { ListPickerModalComponent } = await import('./list-picker-modal.component');
+    if (this.disabled) return; // another choice was quicker than the list
     const { items, chosen, multiple, clearable, textOf, keyProp } = this;
     const { hasSearch, hasSelectButtons, itemTemplate, footerTemplate } = this;
     const choice = await ListPickerModalComponent.Open(this.modalCtrl, {
