@@ -93,13 +93,14 @@ test('on a phone the report shows three columns, and all with the switch on', as
   const { page } = user;
   await page.getByRole('button', { name: 'Match Report' }).nth(1).click();
   await eventRow(user, 'FIRST_').waitFor();
-  for (const [shown, wanted] of [
-    ['GENERAL OVERVIEW', 'Monte Olivo'],
-    ['Monte Olivo', 'GENERAL OVERVIEW'],
+  for (const [shown, wanted, content] of [
+    ['GENERAL OVERVIEW', 'Monte Olivo', 'app-match-report-team'],
+    ['Monte Olivo', 'GENERAL OVERVIEW', 'app-game-video'],
   ]) {
     const tabs = page.locator('app-match-report ng-select:not(.ng-select-opened)', { hasText: shown });
     await tabs.click({ delay: 100 }); // as long as a hand takes
     await page.getByRole('option', { name: wanted }).click({ delay: 100 });
+    await page.locator(content).waitFor();
   }
   await eventRow(user, 'FIRST_').waitFor();
   expect(await page.locator('app-team-events-table thead th').count()).toBe(4);
