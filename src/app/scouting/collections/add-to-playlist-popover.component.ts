@@ -1,20 +1,18 @@
 import { AsyncPipe } from '@angular/common';
-import { Component, inject, Input, type OnInit } from '@angular/core';
+import { Component, inject, type OnInit } from '@angular/core';
 import { IonButton, IonIcon } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { addOutline, listOutline } from 'ionicons/icons';
-import type { PlaylistVideoDto, ScoutingPlaylistDto } from '../../api/model/scouting.model';
 import { CoreService } from '../../core/core.service';
 import { ownDialog } from '../../core/openers';
 import { TooltipDirective } from '../../core/widgets/tooltip/tooltip.directive';
 import { createPlaylist } from './collection-dialogs';
-import { withVideos } from './records';
 import { ScoutingService } from './scouting.service';
 
 addIcons({ addOutline, listOutline });
 
-/** Asks for the playlist that clips go into, and closes with it as it then should be saved. */
+/** Asks for the playlist that clips go into, and closes with its id. */
 @Component({
   selector: 'app-add-to-playlist-popover',
   imports: [AsyncPipe, IonButton, IonIcon, TooltipDirective, TranslatePipe],
@@ -30,7 +28,7 @@ addIcons({ addOutline, listOutline });
     <ul>
       @for (playlist of scoutingService.playListFolders$ | async; track playlist.id) {
         <li>
-          <button type="button" (click)="choose(playlist)">
+          <button type="button" (click)="close(playlist.id)">
             <ion-icon name="list-outline" aria-hidden="true" />
             {{ playlist.name }}
           </button>
@@ -48,21 +46,19 @@ export class AddToPlaylistPopoverComponent implements OnInit {
   private readonly dialog = ownDialog();
   protected readonly scoutingService = inject(ScoutingService);
 
-  @Input() selectedVideos: readonly PlaylistVideoDto[] = [];
-
   ngOnInit(): void {
     void this.scoutingService.getPlayListData();
   }
 
-  protected addPlaylist(): void {
-    void createPlaylist(this.core, this.scoutingService);
+  /** The new one is for the clips: the page below goes on with the playlist that it shows. */
+  protected async addPlaylist(): Promise<void> {
+    const { playListFolders$, selectedPlaylist$ } = this.scoutingService;
+    const shownId = selectedPlaylist$.value?.id;
+    await createPlaylist(this.core, this.scoutingService);
+    if (!selectedPlaylist$.value) selectedPlaylist$.next(playListFolders$.value.find(({ id }) => id === shownId));
   }
 
-  protected choose(playlist: ScoutingPlaylistDto): void {
-    void this.dialog.dismiss(withVideos(playlist, this.selectedVideos));
-  }
-
-  protected close(): void {
-    void this.dialog.dismiss();
+  protected close(playlistId?: number): void {
+    void this.dialog.dismiss(playlistId);
   }
 }

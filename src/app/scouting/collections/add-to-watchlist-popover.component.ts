@@ -1,21 +1,20 @@
 import { AsyncPipe } from '@angular/common';
-import { Component, inject, Input, type OnInit } from '@angular/core';
+import { Component, inject, type OnInit } from '@angular/core';
 import { FormControl, FormsModule, ReactiveFormsModule } from '@angular/forms';
 import { IonButton, IonIcon, IonInput } from '@ionic/angular';
 import { NgSelectComponent } from '@ng-select/ng-select';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { addOutline } from 'ionicons/icons';
-import type { WatchlistDto, WatchlistFolderDto } from '../../api/model/scouting.model';
 import { CoreService } from '../../core/core.service';
 import { ownDialog } from '../../core/openers';
 import { TooltipDirective } from '../../core/widgets/tooltip/tooltip.directive';
-import { createWatchlistFolder, type SavedSelection } from './collection-dialogs';
+import { createWatchlistFolder } from './collection-dialogs';
 import { ScoutingService } from './scouting.service';
 
 addIcons({ addOutline });
 
-/** Asks for a name and a folder for a selection, and closes with the folder as it then should be saved. */
+/** Asks where a selection is kept, and closes with `{ folderId, name }`. The name may be empty. */
 @Component({
   selector: 'app-add-to-watchlist-popover',
   imports: [
@@ -63,8 +62,6 @@ export class AddToWatchlistPopoverComponent implements OnInit {
   private readonly dialog = ownDialog();
   protected readonly scoutingService = inject(ScoutingService);
 
-  @Input({ required: true }) selectedFilters!: SavedSelection;
-
   protected readonly nameFc = new FormControl('', { nonNullable: true });
   /** The folder's id: each read brings new records. */
   protected selectedWatchlist?: number;
@@ -78,11 +75,8 @@ export class AddToWatchlistPopoverComponent implements OnInit {
   }
 
   protected confirm(): void {
-    const folder = this.scoutingService.watchListFolders$.value.find(({ id }) => id === this.selectedWatchlist);
-    if (!folder) return;
-    const added: WatchlistDto = { id: null, name: this.nameFc.value, deleted: false, ...this.selectedFilters };
-    const changed: WatchlistFolderDto = { ...folder, watchlists: [...folder.watchlists, added] };
-    void this.dialog.dismiss(changed);
+    const folderId = this.selectedWatchlist;
+    if (folderId !== undefined) void this.dialog.dismiss({ folderId, name: this.nameFc.value });
   }
 
   protected close(): void {

@@ -1,11 +1,7 @@
-import type {
-  PlaylistVideoDto,
-  ScoutingPlaylistDto,
-  WatchlistDto,
-  WatchlistFolderDto,
-} from '../../api/model/scouting.model';
+import type { PlaylistVideoDto, ScoutingPlaylistDto, WatchlistDto } from '../../api/model/scouting.model';
 import type { CoreService } from '../../core/core.service';
 import { openDialog } from '../../core/openers';
+import { withVideos } from './records';
 import type { ScoutingService } from './scouting.service';
 
 export type ListOption = 'edit' | 'delete' | 'move' | 'share';
@@ -48,13 +44,10 @@ export function askForOption(
   return openDialog(popoverCtrl, load, { event, componentProps });
 }
 
-/** Lets the user choose a playlist for the clips. Resolves with the changed playlist, which isn't saved yet. */
-export function choosePlaylist(
-  { popoverCtrl }: CoreService,
-  selectedVideos: readonly PlaylistVideoDto[],
-): Promise<ScoutingPlaylistDto | undefined> {
+/** Lets the user choose a playlist, or create it on the way. Resolves with its id. */
+export function choosePlaylist({ popoverCtrl }: CoreService): Promise<number | undefined> {
   const load = async () => (await import('./add-to-playlist-popover.component')).AddToPlaylistPopoverComponent;
-  return openDialog(popoverCtrl, load, { ...CONFIRM, componentProps: { selectedVideos } });
+  return openDialog(popoverCtrl, load, CONFIRM);
 }
 
 /** Adds clips to a playlist of the user's choice. */
@@ -63,20 +56,24 @@ export async function addToPlaylist(
   scoutingService: ScoutingService,
   videos: readonly PlaylistVideoDto[],
 ): Promise<void> {
-  const playlist = await choosePlaylist(core, videos);
-  if (playlist) await scoutingService.editPlayList(playlist);
+  const id = await choosePlaylist(core);
+  if (id !== undefined) await scoutingService.changePlayList(id, (playlist) => withVideos(playlist, videos));
 }
 
 /** Saves a selection under a name, in a folder of the user's choice. */
 export async function addToWatchlist(
   core: CoreService,
   scoutingService: ScoutingService,
-  selectedFilters: SavedSelection,
+  selection: SavedSelection,
 ): Promise<void> {
   const load = async () => (await import('./add-to-watchlist-popover.component')).AddToWatchlistPopoverComponent;
-  const options = { ...CONFIRM, componentProps: { selectedFilters } };
-  const folder = await openDialog<WatchlistFolderDto>(core.popoverCtrl, load, options);
-  if (folder) await scoutingService.editWatchlistFolder(folder);
+  const place = await openDialog<{ folderId: number; name: string }>(core.popoverCtrl, load, CONFIRM);
+  if (!place) return;
+  const added: WatchlistDto = { id: null, name: place.name, deleted: false, ...selection };
+  await scoutingService.changeWatchlistFolder(place.folderId, (folder) => ({
+    ...folder,
+    watchlists: [...folder.watchlists, added],
+  }));
 }
 
 export async function createPlaylist(core: CoreService, scoutingService: ScoutingService): Promise<void> {

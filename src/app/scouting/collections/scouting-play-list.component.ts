@@ -28,7 +28,7 @@ import {
   deletePlaylist,
   renamePlaylist,
 } from './collection-dialogs';
-import { shownRecords, withChangedVideo } from './records';
+import { shownRecords, withChangedVideo, withVideos } from './records';
 import { ScoutingService } from './scouting.service';
 
 addIcons({ addOutline, ellipsisVertical, listOutline, play, videocam });
@@ -126,15 +126,15 @@ export class ScoutingPlayListComponent implements OnDestroy {
   /** It leaves its playlist only once the other one has it. */
   private async moveVideo({ id }: ScoutingPlaylistDto, video: PlaylistVideoDto): Promise<void> {
     const { scoutingService } = this;
-    const { playListFolders$, selectedPlaylist$ } = scoutingService;
-    const target = await choosePlaylist(this.core, [video]);
-    // One that was created on the way has taken the choice away.
-    if (!selectedPlaylist$.value) selectedPlaylist$.next(playListFolders$.value.find((one) => one.id === id));
-    if (!target) return;
-    if (target.id === id) return scoutingService.tell('Choose a different Playlist', 'danger');
+    const targetId = await choosePlaylist(this.core);
+    if (targetId === undefined) return;
+    if (targetId === id) return scoutingService.tell('Choose a different Playlist', 'danger');
     const save = (playlist: ScoutingPlaylistDto) => scoutingService.savePlayList(playlist);
+    const add = (playlist: ScoutingPlaylistDto) => withVideos(playlist, [video]);
     const remove = (playlist: ScoutingPlaylistDto) => withChangedVideo(playlist, video.pbpId, { deleted: true });
-    const isMoved = (await save(target)) && (await scoutingService.changePlayList(id, remove, save));
+    const isMoved =
+      (await scoutingService.changePlayList(targetId, add, save)) &&
+      (await scoutingService.changePlayList(id, remove, save));
     if (isMoved) scoutingService.tell('Successfully saved video on selected Playlist!');
   }
 

@@ -5,14 +5,18 @@ import type { PlaylistVideoDto, ScoutingPlaylistDto } from '../../api/model/scou
 import { fakeCore } from '../../core/core.fixture';
 import { CoreService } from '../../core/core.service';
 import { Logger } from '../../core/logger';
+import { addToPlaylist } from './collection-dialogs';
 import { ScoutingService } from './scouting.service';
 
 describe('ScoutingService', () => {
   const playlist = (id: number, name: string): ScoutingPlaylistDto => ({ id, name, deleted: false, videos: [] });
+  const video = (pbpId: number): PlaylistVideoDto => ({ pbpId, info: `clip ${pbpId}`, deleted: false });
   let stored: ScoutingPlaylistDto[];
   let isOffline: boolean;
   let toasts: string[];
   let selectedAccountEquipo$: BehaviorSubject<AccountEquipo | null>;
+  /** What the user chooses in a dialog. */
+  let choose: () => unknown;
   let service: ScoutingService;
 
   beforeEach(() => {
@@ -31,6 +35,9 @@ describe('ScoutingService', () => {
           answer(() => (stored = stored.map((one) => (one.id === id ? sent : one)))),
       },
       loadingService: { dismiss: async () => undefined, present: async () => undefined },
+      popoverCtrl: {
+        create: async () => ({ onDidDismiss: async () => ({ data: choose() }), present: async () => undefined }),
+      },
       sessionService: { isSelected: () => true, requestOwner: async () => [1, 5], session: 1 },
       toastCtrl: {
         create: async ({ message }: { message: string }) => ({ present: async () => void toasts.push(message) }),
@@ -53,7 +60,7 @@ describe('ScoutingService', () => {
   it('changes a playlist as another window has left it, and goes on with the chosen one', async () => {
     await service.getPlayListData();
     service.selectedPlaylist$.next(service.playListFolders$.value[0]);
-    const videos = [{ pbpId: 7, info: 'Kempa', deleted: false } as PlaylistVideoDto];
+    const videos = [video(7)];
     stored = [playlist(2, 'Cup'), { ...playlist(1, 'Talk'), videos }];
     expect(await rename(1, 'Team talk')).toBe(true);
     expect(stored[1]).toMatchObject({ name: 'Team talk', videos });
@@ -67,6 +74,16 @@ describe('ScoutingService', () => {
     expect(await rename(1, 'Back again')).toBe(false);
     expect([stored.length, service.selectedPlaylist$.value?.name]).toEqual([1, 'Team talk']);
     expect(toasts.at(-1)).toBe('This playlist no longer exists.');
+  });
+
+  it('adds clips to those that came from another window while the user chose a playlist', async () => {
+    await service.getPlayListData();
+    choose = () => {
+      stored = [{ ...playlist(1, 'Talk'), videos: [video(7)] }];
+      return 1;
+    };
+    await addToPlaylist(TestBed.inject(CoreService), service, [video(8)]);
+    expect(stored).toEqual([{ ...playlist(1, 'Talk'), videos: [video(7), video(8)] }]);
   });
 
   it('shows nothing that could not be saved, and says so', async () => {

@@ -95,14 +95,13 @@ export class ScoutingService {
     });
   }
 
-  /** No playlist is chosen then, unless the user has gone on to another one meanwhile. */
+  /** No playlist is chosen then. */
   async createPlayList(name: string): Promise<boolean> {
     const playlist: Draft<ScoutingPlaylistDto> = { name, deleted: false, videos: [] };
-    const chosenId = this.selectedPlaylist$.value?.id;
     const isSaved = await this.save(
       (uid, aid) => this.api.scoutingControllerPostScoutingPlaylist(uid, aid, playlist),
       () => {
-        if (this.selectedPlaylist$.value?.id === chosenId) this.selectedPlaylist$.next(undefined);
+        this.selectedPlaylist$.next(undefined);
         return this.getPlayListData();
       },
     );
