@@ -23,6 +23,11 @@ describe('players table', () => {
       { shootEff: '33.3 % GkSave', eff: 'n/a', saves: '10', goalsReceived: '20', playerScore: '2.3' },
     ],
     [
+      'a goalkeeper who threw once from the 7-metre line',
+      { playerPosition: 'gk', avgEfficiency: '-100.0', totalShots7Meters: '19', totalGkReceived7m: '18' },
+      { efficiency: 'n/a', shots7Meters: 1 },
+    ],
+    [
       'one who only sat there',
       { playerBackNumber: null, totalTime: '3725', totalSaves7Meters: '3' },
       { playerName: 'Costa, , lw', timePlayed: '62:05', eff: '0.0 %', shootEff: '0.0 %', gkSaves7Meters: '3' },

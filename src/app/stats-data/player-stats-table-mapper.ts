@@ -2,7 +2,7 @@ import type { PlayerStatsAggregate } from '../api/model/statistics.model';
 import type { StatsColumn } from '../core/widgets/stats-table/stats-column.model';
 import { formatMinutesSeconds } from '../stats-library';
 import { toOneDecimal, toPercent } from '../stats-library/figure-text';
-import { totalsOf } from './aggregate-figures';
+import { figureOf, totalsOf } from './aggregate-figures';
 import { furtherColumns, mainColumns } from './player-table-columns';
 import { failedShotsOf, playerShares, possessionEventsOf } from './possession-events';
 import { translatedColumns, type Translate } from './translated-columns';
@@ -68,6 +68,11 @@ function toIndividualTableRow(player: PlayerStatsAggregate, lite: boolean): Indi
     eff: isGoalkeeper ? NOT_APPLICABLE : toPercent(shares.goals, ' '),
     shootEff: toPercent(shares.shots, ' ') + (isGoalkeeper ? ' GkSave' : ''),
     playerScore: toOneDecimal(player.avgPlayerScore),
+    ...(isGoalkeeper && {
+      efficiency: NOT_APPLICABLE,
+      // Those that a goalkeeper received are counted with her own.
+      shots7Meters: figureOf(player, 'totalShots7Meters') - figureOf(player, 'totalGkReceived7m'),
+    }),
   };
 }
 
