@@ -1,4 +1,5 @@
 import type { PlayerStatsAggregate, TeamStatsAggregate } from '../api/model/statistics.model';
+import { sumOf } from '../stats-library/sum-of';
 
 export type Aggregate = TeamStatsAggregate | PlayerStatsAggregate;
 export type AggregateField = keyof TeamStatsAggregate | keyof PlayerStatsAggregate;
@@ -26,8 +27,10 @@ export function averagesOf<Totals extends object>(totals: Totals, aggregate: Agg
   return Object.fromEntries(averages) as Totals;
 }
 
-/** A team's record doesn't say it, but its goals do. */
+/** A team's record doesn't say it, but what is counted in every game does, even if nobody scored. */
 export function gamesOf(aggregate: Aggregate): number {
-  const games = 'totalGamesPlayed' in aggregate ? Number(aggregate.totalGamesPlayed) : 0;
-  return games || Math.round(figureOf(aggregate, 'totalGoals') / figureOf(aggregate, 'avgGoals')) || 1;
+  if ('totalGamesPlayed' in aggregate) return Number(aggregate.totalGamesPlayed) || 1;
+  const sum = (prefix: 'total' | 'avg') =>
+    sumOf(['Goals', 'Possessions', 'Saves'] as const, (name) => figureOf(aggregate, `${prefix}${name}`));
+  return Math.round(sum('total') / sum('avg')) || 1;
 }

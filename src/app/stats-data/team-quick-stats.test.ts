@@ -17,5 +17,7 @@ describe('quick statistics of a team', () => {
       ...{ avgGoals: '31.3', avgAssistLbLp: '8.3', avgAssistCbLw: '7.3', avgTotalBalls: '16.2' },
     });
     expect(toTeamQuickStatsAverages(team)).toMatchObject({ totalAssist: 94 / 6, totalLostBalls: 97 / 6 });
+    const withoutGoals = teamWith({ totalPossessions: '7', avgPossessions: '3.5', totalLostBalls: '6' });
+    expect(toTeamQuickStatsAverages(withoutGoals)).toMatchObject({ totalGoals: 0, totalLostBalls: 3 });
   });
 });
