@@ -3,7 +3,7 @@ import { Component, Input } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { IonRouterLinkWithHref } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
-import { BehaviorSubject, combineLatest, firstValueFrom, map, switchMap } from 'rxjs';
+import { BehaviorSubject, combineLatest, filter, firstValueFrom, map, switchMap } from 'rxjs';
 import { ShortDatePipe } from '../../core/pipes/date.pipes';
 import { DashboardAccordionComponent } from '../../core/widgets/accordion/dashboard-accordion.component';
 import { StatsCellDirective } from '../../core/widgets/stats-table/stats-cell.directive';
@@ -67,7 +67,7 @@ const CSV_GRANTS = ['view_game', 'scouting', 'dashboard', 'create_game', 'manage
       margin-top: var(--vel-space-1);
     }
   `,
-  host: { '(window:resize)': 'onResize()' },
+  host: { '(window:resize)': 'onResize()', '[style.display]': "individualAggregated$.value ? null : 'none'" },
 })
 export class DashIndividualStatsComponent extends Dashboard {
   /** Each one asks for a report. */
@@ -85,6 +85,8 @@ export class DashIndividualStatsComponent extends Dashboard {
   gameSystemTableAllColsShown = false;
 
   protected readonly individualAggregated$ = this.service.individualAggregated$;
+  /** Until the next one is there, the sections are only hidden: their tables keep the order that the user chose. */
+  protected readonly player$ = this.individualAggregated$.pipe(filter((player) => player !== null));
   protected readonly individualAggregatedTbl3$ = this.individualAggregated$.pipe(
     switchMap((player) => toDefenseEventRows(player, this.translate)),
   );

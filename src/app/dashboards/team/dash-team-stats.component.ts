@@ -2,7 +2,7 @@ import { AsyncPipe } from '@angular/common';
 import { Component, Input } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
-import { BehaviorSubject, combineLatest, distinctUntilChanged, firstValueFrom, map, switchMap } from 'rxjs';
+import { BehaviorSubject, combineLatest, distinctUntilChanged, filter, firstValueFrom, map, switchMap } from 'rxjs';
 import type { DashboardGameOption } from '../../api/model/statistics.model';
 import { DashboardAccordionComponent } from '../../core/widgets/accordion/dashboard-accordion.component';
 import { ColumnsSwitchComponent } from '../../core/widgets/stats-table/columns-switch.component';
@@ -57,7 +57,7 @@ const CSV_GRANTS = ['view_game', 'dashboard', 'create_game', 'manage_teams'];
   ],
   templateUrl: './dash-team-stats.component.html',
   styleUrl: './dash-team-stats.component.scss',
-  host: { '(window:resize)': 'onResize()' },
+  host: { '(window:resize)': 'onResize()', '[style.display]': "teamAggregated$.value ? null : 'none'" },
 })
 export class DashTeamStatsComponent extends Dashboard {
   private readonly chosenGames = new BehaviorSubject<readonly DashboardGameOption[]>([]);
@@ -95,6 +95,8 @@ export class DashTeamStatsComponent extends Dashboard {
   );
 
   protected readonly teamAggregated$ = this.service.teamAggregated$;
+  /** Until the next one is there, the sections are only hidden: their tables keep the order that the user chose. */
+  protected readonly team$ = this.teamAggregated$.pipe(filter((team) => team !== null));
   protected readonly teamOpponentAggregated$ = this.service.teamOpponentAggregated$;
   protected readonly players$ = this.service.teamPlayers$;
   protected readonly offenseEventsRows$ = this.teamAggregated$.pipe(map(toSituationEventsRows));
