@@ -35,6 +35,19 @@ describe('UserService', () => {
     );
   });
 
+  it('keeps the overlay until the app is ready, however slow the network is', async () => {
+    const slow = later<unknown>();
+    const { users, core } = startAccounts({ [LOGIN]: pairOf(), 'GET account-equipos/user/7': slow.answer });
+    const { present, dismiss } = core.loadingService;
+    const claims = () => present.mock.calls.length - dismiss.mock.calls.length;
+    await users.login(loginDto);
+    await settled();
+    expect(claims()).toBe(1);
+    slow.give([{ id: 5 }]);
+    await settled();
+    expect(claims()).toBe(0);
+  });
+
   it('gets the app ready for the signed-in user', async () => {
     const { users, accountEquipos, seasons, teams, storage, navigated, core } = startAccounts();
     await storage.saveSelectedAccountEquipoId(9);

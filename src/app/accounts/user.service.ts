@@ -309,12 +309,14 @@ export class UserService {
       this.loginSuccess$.next(false);
       return;
     }
-    void this.core.loadingService.dismiss();
-    if (session !== this.sessionService.session) return;
-    await this.loginByToken(pair, true).catch((error: unknown) => {
-      this.logger.error('UserService.login', error);
-      this.loginFailed$.next(true);
-    });
+    if (session === this.sessionService.session) {
+      await this.loginByToken(pair, true).catch((error: unknown) => {
+        this.logger.error('UserService.login', error);
+        this.loginFailed$.next(true);
+      });
+    }
+    // Only now: on a weak network the start takes its time, and the form would look as if nobody had tapped.
+    await this.core.loadingService.dismiss();
   }
 
   private async offerProfileEditor(): Promise<void> {
