@@ -7,8 +7,11 @@ import { GAME_END, type GameEndStorageModel, HALF_TIME, liveResult, readStatisti
 /** Rejects when the result doesn't reach the back end. The end of the game sends everything again. */
 export async function closeFirstHalf(core: CoreService): Promise<void> {
   await core.handballTimerService.endFirstHalf();
-  await core.eventBufferService.openTransaction();
-  await closePlayTimeSlots(core, ['PLAY_TIME_END', 'PLAY_TIME_START']);
+  // Together: on a slow device players may be exchanged before the first answer.
+  await Promise.all([
+    core.eventBufferService.openTransaction(),
+    closePlayTimeSlots(core, ['PLAY_TIME_END', 'PLAY_TIME_START']),
+  ]);
   const { gameId, updateGameResultDto } = await readLiveResult(core, HALF_TIME);
   await core.gameDataService.updateGame(gameId, updateGameResultDto);
 }

@@ -1,11 +1,13 @@
 import { TestBed } from '@angular/core/testing';
 import type { PlayByPlayDto, PlayTimeDto } from '../api/model/game.model';
+import type { CoreService } from '../core/core.service';
 import { fakeCore } from '../core/core.fixture';
 import type { EventTime, TeamMarker } from '../stats-library';
 import { GameRequests } from './data/game-requests.service';
 import { LocalGameStore } from './data/local-game-store.service';
 import { RunningGame } from './data/running-game.service';
 import { createGame, createTeam } from './engines/team.fixture';
+import { closeFirstHalf } from './end-of-half';
 import { EventBufferService } from './event-buffer.service';
 import { EventFeedService } from './event-feed.service';
 import { GameService } from './game.service';
@@ -40,6 +42,7 @@ class FakeStore {
 
 describe('from a tap to its record', () => {
   let store: FakeStore;
+  let core: CoreService;
   let buffer: EventBufferService;
   let feed: EventFeedService;
   let game: GameService;
@@ -65,13 +68,14 @@ describe('from a tap to its record', () => {
     const playByPlayProducerService = TestBed.inject(PlayByPlayProducerService);
     const eventFeedService = (feed = TestBed.inject(EventFeedService));
     buffer = TestBed.inject(EventBufferService);
-    const core = fakeCore({
+    core = fakeCore({
       gameService,
       handballTimerService,
       timerWrapperService,
       playTimeService,
       playByPlayProducerService,
       eventFeedService,
+      eventBufferService: buffer,
       gameDataService,
       websocketService: { gamePushSyncTick() {} },
       videoTrackerService: video,
@@ -79,6 +83,7 @@ describe('from a tap to its record', () => {
     for (const service of [
       gameService,
       gameDataService,
+      handballTimerService,
       timerWrapperService,
       playTimeService,
       eventFeedService,
@@ -143,6 +148,15 @@ describe('from a tap to its record', () => {
     buffer.closeTransaction();
     window.dispatchEvent(new Event('beforeunload'));
     expect(store.rows).toEqual(['9 6 PLAY_TIME_END 65', '9 1 GOAL', '9 2 LOST_BALL']);
+  });
+
+  it('ends a half for those on court at that moment, however slow the device is', async () => {
+    store.answer = new Promise(() => undefined);
+    void closeFirstHalf(core);
+    await vi.advanceTimersByTimeAsync(0);
+    const everybody = (event: string) => Array<string>(5).fill(event);
+    const events = store.rows.map((row) => row.split(' ')[2]);
+    expect(events).toEqual(['FIRST_HALF_END', ...everybody('PLAY_TIME_END'), ...everybody('PLAY_TIME_START')]);
   });
 
   it('undoes an action without a trace, but keeps the start of the half', async () => {
