@@ -55,34 +55,23 @@ export class LocalGameStore {
   private readonly playTime = new RecordTable<PlayTimeDto>(async () => (await this.database()).playTime, this.logger);
 
   /**
-   * Loads and opens the database. A game start waits for this before the back end creates the game: a game that can't
-   * be stored must not begin.
+   * Loads and opens the database. A game start waits for this before the back end creates the game: without a database
+   * none must begin.
    */
   async open(): Promise<void> {
     await this.database();
   }
 
-  /** A game that goes on keeps its row. */
+  /** A game that goes on keeps its row. Never rejects: by now the game has started at the back end. */
   async saveGame(row: LocalGameRow): Promise<void> {
     this.latest = row;
-    const { game } = await this.database();
-    const found = await game
-      .where('srvId')
-      .equals(row.srvId)
-      .modify((_, stored) => void (stored.value = row));
-    if (!found) await game.add(row);
+    await this.write(row.srvId, () => row);
   }
 
   /** Never rejects: a device without space must not keep a game from the back end. */
   async updateGame(gameId: number, changes: Partial<LocalGameRow>): Promise<void> {
     if (this.latest?.srvId === gameId) this.latest = { ...this.latest, ...changes };
-    try {
-      const { game } = await this.database();
-      const found = await game.where('srvId').equals(gameId).modify(changes);
-      if (!found && this.latest?.srvId === gameId) await game.add(this.latest);
-    } catch (error) {
-      this.logger.error('LocalGameStore.updateGame: the game row stays as it was', error);
-    }
+    await this.write(gameId, (row) => ({ ...row, ...changes }));
   }
 
   async findGame(gameId: number): Promise<LocalGameRow | undefined> {
@@ -121,6 +110,23 @@ export class LocalGameStore {
   /** All or nothing: a failure leaves the former rows. */
   replacePlayTime(gameId: number, records: PlayTimeDto[]): Promise<void> {
     return this.playTime.replace(gameId, records);
+  }
+
+  /** Also brings back the latest game's row, which may have been cleared away or refused. */
+  private async write(gameId: number, change: (row: LocalGameRow) => LocalGameRow): Promise<void> {
+    try {
+      const { game } = await this.database();
+      // In one piece, or the records of one action would bring it back once each.
+      await game.db.transaction('rw', game, async () => {
+        const found = await game
+          .where('srvId')
+          .equals(gameId)
+          .modify((row, stored) => void (stored.value = change(row)));
+        if (!found && this.latest?.srvId === gameId) await game.add(this.latest);
+      });
+    } catch (error) {
+      this.logger.error('LocalGameStore.write: the game row stays as it was', error);
+    }
   }
 
   private database(): Promise<LocalDatabase> {

@@ -2,12 +2,18 @@ import 'fake-indexeddb/auto';
 import { TestBed } from '@angular/core/testing';
 import { Dexie } from 'dexie';
 import type { PlayByPlayDto } from '../../api/model/game.model';
+import { Logger } from '../../core/logger';
 import { type LocalGameRow, LocalGameStore } from './local-game-store.service';
 
 beforeEach(() => Dexie.delete('velmora-games'));
 
 it.each([
-  ['goes on', (store: LocalGameStore) => store.addPlayByPlay(9, { orderId: 1 } as PlayByPlayDto), 0],
+  [
+    'goes on',
+    (store: LocalGameStore) =>
+      Promise.all([1, 2, 3].map((orderId) => store.addPlayByPlay(9, { orderId } as PlayByPlayDto))),
+    0,
+  ],
   ['ends', (store: LocalGameStore) => store.updateGame(9, { goalsHome: 6 }), 6],
 ])(
   'a game that %s in a browser that has cleared its storage is still offered for upload',
@@ -22,3 +28,15 @@ it.each([
     await vi.waitFor(async () => expect(await pending()).toEqual([{ srvId: 9, isUploadPending: 1, goalsHome }]));
   },
 );
+
+it('a game begins on a device without space too; its row follows with the first record that finds some', async () => {
+  vi.spyOn(Logger.prototype, 'error').mockReturnValue();
+  const store = TestBed.inject(LocalGameStore);
+  const full = vi.spyOn(IDBObjectStore.prototype, 'add').mockImplementation(() => {
+    throw new Error('no space');
+  });
+  await store.saveGame({ srvId: 9, isUploadPending: 1 } as LocalGameRow);
+  full.mockRestore();
+  await store.addPlayByPlay(9, { orderId: 1 } as PlayByPlayDto);
+  await vi.waitFor(async () => expect(await store.findPendingGames()).toHaveLength(1));
+});
