@@ -1,4 +1,6 @@
 import { TestBed } from '@angular/core/testing';
+import { PopoverController } from '@ionic/angular';
+import { provideTranslateService } from '@ngx-translate/core';
 import { BehaviorSubject } from 'rxjs';
 import type { GameType } from '../../api/model/game.model';
 import { TeamService } from '../../accounts/team.service';
@@ -10,6 +12,8 @@ import { startOfHalf } from '../../game-engine/clock/timer.model';
 import { createPlayer } from '../../game-engine/engines/team.fixture';
 import type { CommandUiEvent, SelectionUiEvent } from '../../game-engine/ui-event.model';
 import type { GamePlayerModel } from '../../stats-library';
+import { ActionService } from '../action.service';
+import { EventButtonsComponent } from './event-buttons.component';
 import { Game3Page } from './game3.page';
 
 /** The page without its screen. Notes in `steps` what it asks of the services. */
@@ -30,6 +34,7 @@ function openPage(gameType: GameType = 'COMPLETE_MODE', { isBegun = false } = {}
       steps.push(event.eventType);
       events.push(event);
     },
+    pushPhasesSlot: () => undefined,
     pushExtraTimeoutEventSlot: (event: CommandUiEvent) => {
       steps.push(event.eventType);
       events.push(event);
@@ -50,7 +55,7 @@ function openPage(gameType: GameType = 'COMPLETE_MODE', { isBegun = false } = {}
       resetGame: note('clock reset'),
     },
     uiEventDispatcherService: dispatcher,
-    actionService: {},
+    actionService: new ActionService(),
     easyStatsService: { homeTeamCounters$: new BehaviorSubject([]), visitorTeamCounters$: new BehaviorSubject([]) },
     goalConsumerService: {},
     possessionsConsumerService: {
@@ -79,7 +84,9 @@ function openPage(gameType: GameType = 'COMPLETE_MODE', { isBegun = false } = {}
   });
   TestBed.configureTestingModule({
     providers: [
+      provideTranslateService(),
       { provide: CoreService, useValue: core },
+      { provide: PopoverController, useValue: core.popoverCtrl },
       { provide: Logger, useValue: { debug: () => undefined } },
     ],
   });
@@ -177,6 +184,19 @@ test('the second tap of a double tap asks for no second popover', () => {
   page.onGoalPopupSelected('SAVE');
   page.onActionButtonSelected('FOUL_RECEIVE');
   expect(events).toHaveLength(1);
+});
+
+test('a card tapped while the question about a lost ball is on its way ends no action', () => {
+  const { page, core, events, tap } = openPage();
+  page.onFieldPlayerSelected(tap('A'));
+  core.actionService.enableAllButtons();
+  vi.spyOn(core.popoverCtrl, 'create').mockReturnValue(new Promise(() => undefined));
+  const buttons = TestBed.createComponent(EventButtonsComponent);
+  buttons.componentRef.setInput('page', page);
+  buttons.detectChanges();
+  const view: HTMLElement = buttons.nativeElement;
+  for (const button of ['LOST_BALL_POPUP', 'RED_CARD']) view.querySelector<HTMLElement>(`.${button}`)!.click();
+  expect(events).toEqual([]);
 });
 
 test('a time-out stops the clock before it is recorded', () => {

@@ -64,9 +64,9 @@ export class GoalActionsComponent {
   @Output() readonly goalActionSelected$ = new EventEmitter<GoalActionType>();
 
   protected readonly results = RESULTS;
-  private isAsking = false;
+  /** The question after "Lost Ball" is on its way: a tap beside it would end the action that it asks about. */
+  isAsking = false;
 
-  /** A tap beside "Lost Ball" would bring up a second question while the first is on its way. */
   protected async onResultSelected(result: GoalActionType | 'LOST_BALL_POPUP'): Promise<void> {
     if (this.isAsking) return;
     if (result !== 'LOST_BALL_POPUP') return this.goalActionSelected$.emit(result);
