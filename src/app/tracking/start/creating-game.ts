@@ -2,9 +2,12 @@ import type { GameMode } from '../../api/model/game.model';
 import type { CoreService } from '../../core/core.service';
 import { showIconToast } from '../../core/feedback/toasts';
 
-/** Before the game begins: one that has started can't be started again, also when its page doesn't open. */
+/**
+ * Before the game begins: one that has started can't be started again, also when its page doesn't open. What pushes its
+ * records comes along, since it connects again by itself, but can't be loaded once the network is gone.
+ */
 export async function loadTrackingPage(gameMode: GameMode): Promise<void> {
-  await import('../manage/manage.routes');
+  await Promise.all([import('../manage/manage.routes'), import('socket.io-client')]);
   if (gameMode !== 'LIVE_MODE') await import('../video/page/game-pv.component');
 }
 
