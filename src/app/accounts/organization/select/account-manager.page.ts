@@ -122,20 +122,16 @@ export class AccountManagerPage implements ViewDidEnter, ViewWillLeave {
     });
   }
 
-  private get accountEquipos(): AccountEquipo[] {
-    return listedAccountEquipos(this.core.accountService.lastAccountEquipos$.value);
-  }
-
   private async deleteConfirmed(accountEquipo: AccountEquipo): Promise<void> {
     await this.core.loadingService.present();
     await saveAccountEquipo(this.core, accountEquipo.account.id, accountEquipo, true);
     await this.core.loadingService.dismiss();
   }
 
+  /** By its own answer: the header may have selected an organization meanwhile, whose list is shown in its place. */
   private async openLinked(accountId: number, accountEquipoId: number): Promise<void> {
-    await this.onAccountSelected(accountId);
-    await this.editAccountEquipo(
-      this.accountEquipos.find(({ id, account }) => id === accountEquipoId && account.id === accountId),
-    );
+    this.selectedAccount = accountId;
+    const accountEquipos = await this.core.accountService.getAccountEquipos(accountId).catch(() => []);
+    await this.editAccountEquipo(listedAccountEquipos(accountEquipos).find(({ id }) => id === accountEquipoId));
   }
 }
