@@ -63,11 +63,13 @@ test('an ended game that the back end refused waits on the device', async ({ use
   await game.scoreGoal(game.home.player('Irene'));
   await user.page.getByRole('button', { name: 'End 1st Half' }).click();
   await game.startBoth();
-  await backEnd.failNext('/result');
+  // Every one: the game is also saved each minute.
+  await user.page.route('**/result', (route) => route.fulfill({ status: 500 }));
   await game.endGame();
   await user.sees(
     'The game has not been saved on the server, therefore it has been stored locally to be uploaded later.',
   );
+  await user.page.unroute('**/result');
   await user.isAt('/account/1/game/search');
   await user.header.syncData();
   await expect.poll(async () => resultOf(await backEnd.readGame(user.gameId))).toBe('ended 1:0');
