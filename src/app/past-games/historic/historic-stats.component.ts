@@ -82,9 +82,9 @@ export class HistoricStatsComponent extends RefreshedPage {
     await loadingService.present();
     try {
       const game = await gameDataService.readGame(this.gameId);
+      await loadTrackingPage(game.gameMode);
       if (this.destroyRef.destroyed) return; // the user has left meanwhile
       if (this.canContinue(game)) {
-        await loadTrackingPage(game.gameMode);
         await gameHandlerService.continueGame(game);
         return await openTrackingPage(this.core, game.gameMode);
       }
