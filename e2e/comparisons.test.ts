@@ -26,7 +26,7 @@ test('a coach sets his team beside the next opponent', async ({ user, backEnd })
   await expect.poll(() => first.chosen('GAMES')).toBe('1 games');
   await second.choose('TEAM 2', 'Costa Verde');
   await expect.poll(() => second.chosen('GAMES')).toMatch(/^\d games$/);
-  await dashboards.press('Expand All');
+  await dashboards.expandAll();
   const names = async () => new Set(await textsOf(user.page.locator('app-team-head')));
   await expect.poll(names).toEqual(new Set(['ALBA NORD', 'COSTA VERDE']));
   await expect.poll(async () => dashboards.total('Goals')).toBe(await backEnd.goalsOfAlbaNord([6]));
@@ -40,7 +40,7 @@ test('names head their own figures, also after a look at a game and at another t
   const [first, second] = [dashboards.side('TEAM 1'), dashboards.side('TEAM 2')];
   await first.choose('TEAM 1', 'Alba Nord');
   await second.choose('TEAM 2', 'Costa Verde');
-  await dashboards.press('Expand All');
+  await dashboards.expandAll();
   await dashboards.toggle('OVERVIEW');
   const players = dashboards.section('PLAYERS').locator('.row');
   await players.first().getByRole('cell').first().waitFor();

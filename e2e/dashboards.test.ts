@@ -19,7 +19,7 @@ test('a coach looks at a player and prints the next one, whose records come late
   await dashboards.choose('PLAYER', 'Lucía Ferrer');
   await expect.poll(() => dashboards.total('Goals')).toMatch(/^\d+$/);
   const goals = await dashboards.total('Goals');
-  await dashboards.press('Expand All');
+  await dashboards.expandAll();
   await expect.poll(() => dashboards.openSections.count()).toBe(4);
 
   const release = await user.holds('**/pbp-game-system*');

@@ -140,6 +140,13 @@ export class DashboardsPage extends Choices {
     return this.sections.filter({ has: this.page.getByText(title, { exact: true }) });
   }
 
+  /** Resolves once all are open. */
+  async expandAll(): Promise<void> {
+    await this.press('Expand All');
+    const closed = this.sections.filter({ has: this.page.locator(':scope > button[aria-expanded=false]') });
+    await closed.first().waitFor({ state: 'detached' });
+  }
+
   /** Resolves once it is open, or closed. */
   async toggle(title: string): Promise<void> {
     const head = this.section(title).locator('> button');
