@@ -21,7 +21,8 @@ export function setUpSelects(injector: Injector): void {
 /** Escape closes an open list, and not the dialog around it too, which listens on the whole document. */
 function keepEscapeInList({ key, target }: KeyboardEvent): void {
   if (key !== 'Escape' || !(target instanceof Element)) return;
-  target.closest('.ng-select-opened')?.addEventListener('keydown', (event) => event.stopPropagation(), { once: true });
+  const select = target.closest('ng-select:has([aria-expanded=true])'); // its class comes a moment after the list
+  select?.addEventListener('keydown', (event) => event.stopPropagation(), { once: true });
 }
 
 /** For a list of countries: "ger" finds Germany, and not Algeria before it. */
