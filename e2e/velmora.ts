@@ -23,9 +23,20 @@ async function withUser(
     serviceWorkers: 'block', // it would answer from its cache, out of sight of the journey
   });
   page.setDefaultTimeout(20_000);
+  await page.addInitScript(holdDialogsInPlace);
   await use(new User(page));
   if (task.result?.state === 'fail') await page.screenshot({ path: `test-results/${task.name}${name}.png` });
   await page.close();
+}
+
+/**
+ * A journey taps a dialog before anybody could see it. If it began to slide or to grow between "down" and "up", the tap would
+ * miss. So it only fades in.
+ */
+function holdDialogsInPlace(): void {
+  const styles = new CSSStyleSheet();
+  styles.replaceSync('ion-modal::part(content), ion-popover::part(content), .alert-wrapper { transform: none !important }');
+  document.adoptedStyleSheets.push(styles);
 }
 
 /** The `test` of a journey: a user with a browser of his own, in front of a fresh back end; a guest beside him. */
