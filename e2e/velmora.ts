@@ -35,7 +35,9 @@ async function withUser(
  */
 function holdDialogsInPlace(): void {
   const styles = new CSSStyleSheet();
-  styles.replaceSync('ion-modal::part(content), ion-popover::part(content), .alert-wrapper { transform: none !important }');
+  styles.replaceSync(
+    'ion-modal::part(content), ion-popover::part(content), .alert-wrapper { transform: none !important }',
+  );
   document.adoptedStyleSheets.push(styles);
 }
 
