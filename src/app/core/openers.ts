@@ -64,6 +64,11 @@ type DialogOptions = PopoverOptions & ModalOptions;
 
 const opening = new Set<unknown>();
 
+/** Until it is in sight, taps still reach what it will cover. */
+export function isDialogOpening(): boolean {
+  return opening.size > 0;
+}
+
 /** Ends once the dialog is in sight. The second tap of a double tap shows no other one, and gets an empty answer. */
 export async function showDialog<Data>(
   controller: PopoverController | ModalController,

@@ -5,11 +5,13 @@ import { ActionsComponent } from '../panels/actions.component';
 import { GoalActionsComponent } from '../panels/goal-actions.component';
 import { PhasesComponent } from '../panels/phases.component';
 import { SuspensionsComponent } from '../panels/suspensions.component';
+import { CoveredTapsDirective } from '../shared/covered-taps.directive';
 import type { EventTaps } from './event-taps';
 
 /** What the selected player did, in four cards that the page arranges. It takes the taps. */
 @Component({
   selector: 'app-event-buttons',
+  hostDirectives: [CoveredTapsDirective],
   imports: [ActionsComponent, AsyncPipe, GoalActionsComponent, PhasesComponent, SuspensionsComponent, TranslatePipe],
   templateUrl: './event-buttons.component.html',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -15,6 +15,7 @@ import type { GamePlayerModel } from '../../stats-library';
 import { ActionService } from '../action.service';
 import { EventButtonsComponent } from './event-buttons.component';
 import { Game3Page } from './game3.page';
+import { TrackedTeamComponent } from './tracked-team.component';
 
 /** The page without its screen. Notes in `steps` what it asks of the services. */
 function openPage(gameType: GameType = 'COMPLETE_MODE', { isBegun = false } = {}) {
@@ -45,6 +46,7 @@ function openPage(gameType: GameType = 'COMPLETE_MODE', { isBegun = false } = {}
     gameService: {
       gameMode$: new BehaviorSubject(gameType),
       applyTimeOut: note('box taken'),
+      homeTimeOuts$: new BehaviorSubject(['open']),
       visitorEmptyGoal: () => gameType === 'LITE_MODE',
     },
     handballTimerService: {
@@ -186,17 +188,25 @@ test('the second tap of a double tap asks for no second popover', () => {
   expect(events).toHaveLength(1);
 });
 
-test('a card tapped while the question about a lost ball is on its way ends no action', () => {
-  const { page, core, events, tap } = openPage();
+test('what is tapped while the question about a lost ball is on its way does not end the action', () => {
+  const { page, core, steps, tap } = openPage();
   page.onFieldPlayerSelected(tap('A'));
   core.actionService.enableAllButtons();
   vi.spyOn(core.popoverCtrl, 'create').mockReturnValue(new Promise(() => undefined));
-  const buttons = TestBed.createComponent(EventButtonsComponent);
-  buttons.componentRef.setInput('page', page);
-  buttons.detectChanges();
-  const view: HTMLElement = buttons.nativeElement;
-  for (const button of ['LOST_BALL_POPUP', 'RED_CARD']) view.querySelector<HTMLElement>(`.${button}`)!.click();
-  expect(events).toEqual([]);
+  const [buttons, team] = [EventButtonsComponent, TrackedTeamComponent].map((component) => {
+    const view = TestBed.createComponent<unknown>(component);
+    view.componentRef.setInput('page', page);
+    if (component === TrackedTeamComponent) view.componentRef.setInput('teamMarker', 'HOME');
+    view.detectChanges();
+    return view.nativeElement as HTMLElement;
+  });
+  const tapOn = (view: HTMLElement, button: string) => view.querySelector<HTMLElement>(button)!.click();
+  steps.length = 0;
+  tapOn(buttons, '.LOST_BALL_POPUP');
+  tapOn(buttons, '.RED_CARD');
+  tapOn(buttons, '.GOAL');
+  tapOn(team, 'app-timeouts button');
+  expect(steps).toEqual([]);
 });
 
 test('a time-out stops the clock before it is recorded', () => {

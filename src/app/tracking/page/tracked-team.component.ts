@@ -8,12 +8,14 @@ import type { GameStateHelper } from '../game-state-helper';
 import { DefenseSystemComponent } from '../panels/defense-system.component';
 import { OffenseSystemInfoComponent } from '../panels/offense-system-info.component';
 import { TimeoutsComponent } from '../panels/timeouts.component';
+import { CoveredTapsDirective } from '../shared/covered-taps.directive';
 import type { MinimalOverviewStatsModel } from '../shared/overview-stats-transformer.pipe';
 import type { EventTaps } from './event-taps';
 
 /** One team on the tracking pages: its time-outs, its court and how it plays. The page takes the taps. */
 @Component({
   selector: 'app-tracked-team',
+  hostDirectives: [CoveredTapsDirective],
   imports: [
     AsyncPipe,
     DefenseSystemComponent,

@@ -64,14 +64,10 @@ export class GoalActionsComponent {
   @Output() readonly goalActionSelected$ = new EventEmitter<GoalActionType>();
 
   protected readonly results = RESULTS;
-  /** The question after "Lost Ball" is on its way: a tap beside it would end the action that it asks about. */
-  isAsking = false;
 
   protected async onResultSelected(result: GoalActionType | 'LOST_BALL_POPUP'): Promise<void> {
-    if (this.isAsking) return;
-    if (result !== 'LOST_BALL_POPUP') return this.goalActionSelected$.emit(result);
-    this.isAsking = true;
-    await this.askForKindOfLoss().finally(() => (this.isAsking = false));
+    if (result === 'LOST_BALL_POPUP') await this.askForKindOfLoss();
+    else this.goalActionSelected$.emit(result);
   }
 
   private askForKindOfLoss(): Promise<void> {

@@ -139,7 +139,7 @@ test('the quick table', () => {
   expect(rows().slice(4)).toEqual(['6.3% 66.7%', '33.3% 93.8%']);
 });
 
-test('results are told; a lost ball asks for its kind first, once', () => {
+test('results are told; a lost ball asks for its kind first', () => {
   const actions = TestBed.inject(ActionService);
   actions.enableAllButtons();
   const panel = show(GoalActionsComponent, 'goalActionSelected$', {
@@ -149,7 +149,7 @@ test('results are told; a lost ball asks for its kind first, once', () => {
     gamePv: { generateVideoPopupStartTime: () => 12 },
   });
   expect([0, 1, 2].flatMap((index) => panel.tap(index))).toEqual(['GOAL', 'SAVE', 'POST_OUT']);
-  expect([3, 3, 1].flatMap((index) => panel.tap(index))).toEqual([]); // the question is on its way
+  expect([3, 3].flatMap((index) => panel.tap(index))).toEqual([]);
   expect(createPopover).toHaveBeenCalledTimes(1);
   const componentProps = { gameMode: 'LITE_MODE', videoSrc: 'game.mp4', videoCurrentTime: 12 };
   expect(createPopover).toHaveBeenCalledWith(expect.objectContaining({ componentProps, backdropDismiss: false }));
