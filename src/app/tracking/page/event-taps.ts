@@ -2,6 +2,7 @@ import { inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { BehaviorSubject, debounceTime, distinctUntilChanged, finalize, map, type Observable } from 'rxjs';
 import { Logger } from '../../core/logger';
+import { isDialogOpening } from '../../core/openers';
 import type { TimerModel } from '../../game-engine/clock/timer.model';
 import type { CourtSuspension, GoalActionType, VideoPosition } from '../../game-engine/ui-event.model';
 import type {
@@ -70,18 +71,17 @@ export abstract class EventTaps extends LiteCourtTaps {
     }
   }
 
-  /** On lite courts too, where the selection may still be waiting for a popover. */
-  onFieldPlayerDeSelected({ player, teamMarker }: CourtPlayerEvent): Promise<void> {
-    return this.inTurn(() => this.deselect('PLAYER_DESELECTED', player, teamMarker));
+  /** On lite courts too. */
+  onFieldPlayerDeSelected({ player, teamMarker }: CourtPlayerEvent): void {
+    this.deselect('PLAYER_DESELECTED', player, teamMarker);
   }
 
+  /** After an event the bench can be tapped a moment longer. */
   onBenchPlayerSelected({ player, teamMarker }: CourtPlayerEvent): void {
+    const { uiEventDispatcherService } = this.core;
+    if (!uiEventDispatcherService.playerSelectEvent) return;
     const payload = { playerModel: player, teamMarker };
-    this.core.uiEventDispatcherService.pushEventSlot({
-      eventType: 'PLAYER_EXCHANGED',
-      payload,
-      timestamp: this.stamp(),
-    });
+    uiEventDispatcherService.pushEventSlot({ eventType: 'PLAYER_EXCHANGED', payload, timestamp: this.stamp() });
   }
 
   onSuspendedPlayerSelected({ player, teamMarker, suspensionAction }: SuspendedPlayerEvent): void {
@@ -148,9 +148,11 @@ export abstract class EventTaps extends LiteCourtTaps {
     this.gameService.changeOffenseSystem(systems.homeOffenseSystem, systems.visitorOffenseSystem);
   }
 
-  onSuspensionToBenchSelected(teamMarker: TeamMarker): Promise<void> {
+  /** By a team's badge, which stands beside the clock. */
+  async onSuspensionToBenchSelected(teamMarker: TeamMarker): Promise<void> {
+    if (isDialogOpening()) return; // its answer would end the action that the other one asks about
     const gameType = this.gameService.gameMode$.value;
-    return this.showPopover('benchSuspension', { gameType, teamMarker, eventTime: this.stamp(), ...this.replay() });
+    await this.showPopover('benchSuspension', { gameType, teamMarker, eventTime: this.stamp(), ...this.replay() });
   }
 
   /** The teams as they stand, from left to right. */

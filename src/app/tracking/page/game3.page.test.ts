@@ -222,16 +222,6 @@ describe('lite courts', () => {
     expect(steps).toEqual(['EmptyGoal', 'first PLAYER_SELECTED_LITE', 'EndOfSuspension']);
   });
 
-  test('a tap waits for the one before it', async () => {
-    const { page, steps, tap } = openPage('LITE_MODE');
-    void page.onLiteFieldPlayerSelected(tap('A'));
-    await page.onFieldPlayerDeSelected(tap('A'));
-    void page.onLiteFieldPlayerSelected(tap('A'));
-    await page.onLiteFieldPlayerSelected(tap('B'));
-    const selected = ['EmptyGoal', 'first PLAYER_SELECTED_LITE'];
-    expect(steps).toEqual([...selected, 'first PLAYER_DESELECTED', ...selected, 'PLAYER_SWAPPED_LITE']);
-  });
-
   test.each<[string | undefined, Partial<GamePlayerModel>, 'HOME' | 'VISITOR', string[]]>([
     [undefined, {}, 'HOME', ['First Select player to swap with free Slot!']],
     [

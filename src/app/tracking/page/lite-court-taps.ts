@@ -17,66 +17,57 @@ const isSuspended = ({ suspensionType }: GamePlayerModel): boolean =>
 export abstract class LiteCourtTaps {
   protected readonly core = inject(CoreService);
   private readonly dispatcher = this.core.uiEventDispatcherService;
-  private lastTap = Promise.resolve();
 
-  onLiteFieldPlayerSelected({ player, teamMarker }: CourtPlayerEvent): Promise<void> {
-    return this.inTurn(async () => {
-      const payload = { playerModel: player, teamMarker };
-      if (this.dispatcher.playerSelectEvent) {
-        return this.dispatcher.pushEventSlot({ eventType: 'PLAYER_SWAPPED_LITE', payload, timestamp: this.stamp() });
-      }
-      await this.showLiteConfirmEmptyGoalIfRequired(teamMarker);
-      this.dispatcher.pushEventSlot0({ eventType: 'PLAYER_SELECTED_LITE', payload, timestamp: this.stamp() });
-      if (isSuspended(player)) await this.askForEndOfSuspension(player, teamMarker);
-    });
+  async onLiteFieldPlayerSelected({ player, teamMarker }: CourtPlayerEvent): Promise<void> {
+    const payload = { playerModel: player, teamMarker };
+    if (this.dispatcher.playerSelectEvent) {
+      return this.dispatcher.pushEventSlot({ eventType: 'PLAYER_SWAPPED_LITE', payload, timestamp: this.stamp() });
+    }
+    await this.showLiteConfirmEmptyGoalIfRequired(teamMarker);
+    this.dispatcher.pushEventSlot0({ eventType: 'PLAYER_SELECTED_LITE', payload, timestamp: this.stamp() });
+    if (isSuspended(player)) await this.askForEndOfSuspension(player, teamMarker);
   }
 
-  onLiteGoalkeeperSelected({ player, teamMarker }: CourtPlayerEvent): Promise<void> {
-    return this.inTurn(() => {
-      const payload = { playerModel: player, teamMarker };
-      if (this.dispatcher.playerSelectEvent) {
-        this.dispatcher.pushEventSlot({ eventType: 'GOALKEEPER_SWAPPED_LITE', payload, timestamp: this.stamp() });
-      } else {
-        this.dispatcher.pushEventSlot0({ eventType: 'GOALKEEPER_SELECTED_LITE', payload, timestamp: this.stamp() });
-      }
-    });
+  onLiteGoalkeeperSelected({ player, teamMarker }: CourtPlayerEvent): void {
+    const payload = { playerModel: player, teamMarker };
+    if (this.dispatcher.playerSelectEvent) {
+      this.dispatcher.pushEventSlot({ eventType: 'GOALKEEPER_SWAPPED_LITE', payload, timestamp: this.stamp() });
+    } else {
+      this.dispatcher.pushEventSlot0({ eventType: 'GOALKEEPER_SELECTED_LITE', payload, timestamp: this.stamp() });
+    }
   }
 
-  onLiteGoalkeeperDeSelected({ player, teamMarker }: CourtPlayerEvent): Promise<void> {
-    return this.inTurn(() => this.deselect('GOALKEEPER_DESELECTED_LITE', player, teamMarker));
+  onLiteGoalkeeperDeSelected({ player, teamMarker }: CourtPlayerEvent): void {
+    this.deselect('GOALKEEPER_DESELECTED_LITE', player, teamMarker);
   }
 
   /** A spare goalkeeper. Without a selection there is nobody to change places with. */
-  onLiteGoalkeeper2Selected({ player, teamMarker }: CourtPlayerEvent): Promise<void> {
-    return this.inTurn(async () => {
-      const payload = { playerModel: player, teamMarker };
-      if (isSuspended(player)) {
-        this.dispatcher.pushEventSlot0({ eventType: 'GOALKEEPER_SELECTED_LITE', payload, timestamp: this.stamp() });
-        await this.askForEndOfSuspension(player, teamMarker);
-      } else if (this.dispatcher.playerSelectEvent) {
-        this.dispatcher.pushEventSlot({ eventType: 'GOALKEEPER_SWAPPED_LITE', payload, timestamp: this.stamp() });
-      }
-    });
+  async onLiteGoalkeeper2Selected({ player, teamMarker }: CourtPlayerEvent): Promise<void> {
+    const payload = { playerModel: player, teamMarker };
+    if (isSuspended(player)) {
+      this.dispatcher.pushEventSlot0({ eventType: 'GOALKEEPER_SELECTED_LITE', payload, timestamp: this.stamp() });
+      await this.askForEndOfSuspension(player, teamMarker);
+    } else if (this.dispatcher.playerSelectEvent) {
+      this.dispatcher.pushEventSlot({ eventType: 'GOALKEEPER_SWAPPED_LITE', payload, timestamp: this.stamp() });
+    }
   }
 
-  onLiteFreeSlotSelected({ slotId, teamMarker }: FreeSlotEvent): Promise<void> {
-    return this.inTurn(() => {
-      const selected = this.dispatcher.playerSelectEvent?.payload;
-      if (!selected) return this.refuse('First Select player to swap with free Slot!');
-      const { playerModel } = selected;
-      if (selected.teamMarker !== teamMarker) {
-        this.refuse('You have selected a player from the opponent team, swapping is not possible!');
-        this.deselect('PLAYER_DESELECTED_LITE', playerModel, selected.teamMarker);
-      } else if (playerModel.position === 'gk' || playerModel.slotId === 1) {
-        this.refuse('A Goalkeeper cant be swapped for a free slot!');
-        this.deselect('GOALKEEPER_DESELECTED_LITE', playerModel, selected.teamMarker);
-      } else {
-        this.dispatcher.pushEventSlot({
-          eventType: 'SWAP_PLAYER_FOR_FREE_SLOT_EVENT_LITE',
-          payload: { slotId, teamMarker },
-        });
-      }
-    });
+  onLiteFreeSlotSelected({ slotId, teamMarker }: FreeSlotEvent): void {
+    const selected = this.dispatcher.playerSelectEvent?.payload;
+    if (!selected) return this.refuse('First Select player to swap with free Slot!');
+    const { playerModel } = selected;
+    if (selected.teamMarker !== teamMarker) {
+      this.refuse('You have selected a player from the opponent team, swapping is not possible!');
+      this.deselect('PLAYER_DESELECTED_LITE', playerModel, selected.teamMarker);
+    } else if (playerModel.position === 'gk' || playerModel.slotId === 1) {
+      this.refuse('A Goalkeeper cant be swapped for a free slot!');
+      this.deselect('GOALKEEPER_DESELECTED_LITE', playerModel, selected.teamMarker);
+    } else {
+      this.dispatcher.pushEventSlot({
+        eventType: 'SWAP_PLAYER_FOR_FREE_SLOT_EVENT_LITE',
+        payload: { slotId, teamMarker },
+      });
+    }
   }
 
   /** Asks the defenders, whose goal is empty, whether their goalkeeper comes back. The answer may take its time. */
@@ -89,13 +80,6 @@ export abstract class LiteCourtTaps {
   /** The time of a tap. */
   protected stamp(): EventTime {
     return eventTimeOf(this.core.handballTimerService.gameCounter$.value);
-  }
-
-  /** While a tap waits for its popover the next one waits too, or it would be read against an older selection. */
-  protected inTurn(tap: () => void | Promise<void>): Promise<void> {
-    const turn = this.lastTap.then(tap);
-    this.lastTap = turn.catch(() => undefined);
-    return turn;
   }
 
   protected deselect(
