@@ -87,7 +87,7 @@ const animation = () => new AnimationController().create();
  * Nobody waits for an effect beside a court, nor two frames for contents that are there already. The style sheet places
  * the popover, as the kit's own effect would.
  */
-const SHOWN_AT_ONCE = {
+export const SHOWN_AT_ONCE = {
   enterAnimation: ({ shadowRoot }: HTMLElement) =>
     animation().addElement(shadowRoot!.querySelector('.popover-wrapper')!).beforeStyles({ opacity: 1 }),
   leaveAnimation: animation,

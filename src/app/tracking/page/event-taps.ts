@@ -2,7 +2,6 @@ import { inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { BehaviorSubject, debounceTime, distinctUntilChanged, finalize, map, type Observable } from 'rxjs';
 import { Logger } from '../../core/logger';
-import { isDialogOpening } from '../../core/openers';
 import type { TimerModel } from '../../game-engine/clock/timer.model';
 import type { CourtSuspension, GoalActionType, VideoPosition } from '../../game-engine/ui-event.model';
 import type {
@@ -148,11 +147,9 @@ export abstract class EventTaps extends LiteCourtTaps {
     this.gameService.changeOffenseSystem(systems.homeOffenseSystem, systems.visitorOffenseSystem);
   }
 
-  /** By a team's badge, which stands beside the clock. */
-  async onSuspensionToBenchSelected(teamMarker: TeamMarker): Promise<void> {
-    if (isDialogOpening()) return; // its answer would end the action that the other one asks about
+  onSuspensionToBenchSelected(teamMarker: TeamMarker): Promise<void> {
     const gameType = this.gameService.gameMode$.value;
-    await this.showPopover('benchSuspension', { gameType, teamMarker, eventTime: this.stamp(), ...this.replay() });
+    return this.showPopover('benchSuspension', { gameType, teamMarker, eventTime: this.stamp(), ...this.replay() });
   }
 
   /** The teams as they stand, from left to right. */

@@ -2,7 +2,7 @@ import { inject } from '@angular/core';
 import { CoreService } from '../../core/core.service';
 import { showIconToast } from '../../core/feedback/toasts';
 import { type DialogLoader, dialogs, type Dialogs, showDialog } from '../../core/openers';
-import { DOUBLE_EVENT_CLASS } from '../../game-engine/commands/steps';
+import { DOUBLE_EVENT_CLASS, SHOWN_AT_ONCE } from '../../game-engine/commands/steps';
 import { eventTimeOf } from '../../game-engine/clock/timer.model';
 import type { SelectionUiEvent } from '../../game-engine/ui-event.model';
 import type { EventTime, GamePlayerModel, TeamMarker } from '../../stats-library';
@@ -97,7 +97,13 @@ export abstract class LiteCourtTaps {
   ): Promise<void> {
     const component = await dialogs[name]?.();
     if (!component) return;
-    const options = { component, componentProps, cssClass: DOUBLE_EVENT_CLASS, backdropDismiss: false };
+    const options = {
+      component,
+      componentProps,
+      cssClass: DOUBLE_EVENT_CLASS,
+      backdropDismiss: false,
+      ...SHOWN_AT_ONCE,
+    };
     await showDialog(this.core.popoverCtrl, options);
   }
 

@@ -3,6 +3,7 @@ import { PopoverController } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { GameType } from '../../api/model/game.model';
 import { showDialog } from '../../core/openers';
+import { SHOWN_AT_ONCE } from '../../game-engine/commands/steps';
 import type { GoalActionType, UiEventState } from '../../game-engine/ui-event.model';
 import type { ActionButtons } from '../action.service';
 import { LostBallPopoverComponent } from './lost-ball-popover.component';
@@ -81,6 +82,7 @@ export class GoalActionsComponent {
       },
       cssClass: 'global__popover global__popover--doubleEvent--actions',
       backdropDismiss: false,
+      ...SHOWN_AT_ONCE,
     });
   }
 }

@@ -65,6 +65,6 @@ export class LostBallPopoverComponent implements VideoPosition {
   }
 
   protected answer(event: CommandUiEvent): void {
-    void this.eventPopover.closeThenPush(() => this.dispatcher.pushEventSlot(event));
+    void this.eventPopover.pushThenClose(() => this.dispatcher.pushEventSlot(event));
   }
 }

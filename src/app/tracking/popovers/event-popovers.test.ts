@@ -135,7 +135,7 @@ describe('the other player of an event', () => {
     expect(names().slice(0, 4)).toEqual(['1 A', '2 B', '3 C', '7 G']);
     await tap('1 A', '1 A', 'Left Wing', 'Right 9M', 'Save', 'Save');
     const payload = { sourceAction: 'FOUL_RECEIVE', executionPosition: 'RIGHT_9M' };
-    expect(told).toEqual(['close', 'DOUBLE_EVENT_POPUP_SAVED', payload]);
+    expect(told).toEqual(['DOUBLE_EVENT_POPUP_SAVED', payload, 'close']);
   });
 
   test.each([
@@ -165,7 +165,7 @@ describe('the other player of an event', () => {
     expect(names()).toEqual(['1 A', 'Cancel']);
     await tap('1 A', 'Save');
     const payload = { suspensionSelected: 'SUSPENSION_TO_BENCH_RED_CARD', suspendedPlayer: player, teamMarker: 'HOME' };
-    expect(told).toEqual(['close', `DOUBLE_EVENT_POPUP_SUSPENSION_TO_BENCH_SAVED${suffix}`, payload]);
+    expect(told).toEqual([`DOUBLE_EVENT_POPUP_SUSPENSION_TO_BENCH_SAVED${suffix}`, payload, 'close']);
   });
 
   test.each([
@@ -260,7 +260,8 @@ test.each<[SuspensionType, string, string, unknown]>([
   const gamePlayer = { ...left, suspensionType };
   const { told, tap } = await open(LiteExchangeConfirmationPopoverComponent, { gamePlayer, teamMarker: 'HOME' });
   await tap('2 B', answer, 'Save');
-  expect(told.slice(0, 3)).toEqual(['close', eventType, expect.objectContaining(payload)]);
+  expect(told.slice(0, 2)).toEqual([eventType, expect.objectContaining(payload)]);
+  expect(told.at(-1)).toBe('close');
 });
 
 test.each([

@@ -1,5 +1,6 @@
 import { Directive, EventEmitter, inject, Input, Output, signal } from '@angular/core';
 import { CoreService } from '../../core/core.service';
+import { isDialogOpening } from '../../core/openers';
 import type { TimerModel } from '../../game-engine/clock/timer.model';
 import type { TeamMarker } from '../../stats-library';
 import { readTeamColors } from '../shared/team-colors';
@@ -62,8 +63,9 @@ export abstract class TeamsOnBoard<Timer extends TimerModel> {
   }
 
   /** A double tap would stop the clock and start it again. */
-  onSuspensionToBench(teamMarker: TeamMarker): Promise<void> {
-    return this.benchRest.during(async () => {
+  async onSuspensionToBench(teamMarker: TeamMarker): Promise<void> {
+    if (isDialogOpening()) return; // the answer to this question would end the action that the other one asks about
+    await this.benchRest.during(async () => {
       await this.onRunningToggle();
       this.suspensionToBench$.emit(teamMarker);
     });

@@ -10,7 +10,7 @@ export class EventPopover {
   private readonly host: HTMLElement = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private isAnswered = false;
 
-  /** For an event whose command may open the next popover at once. */
+  /** The event first: the next tap may already reach the page while the popover fades. Its command may open another one. */
   async pushThenClose(push: () => void): Promise<void> {
     if (!this.answer()) return;
     try {
@@ -18,12 +18,6 @@ export class EventPopover {
     } finally {
       await this.dismiss();
     }
-  }
-
-  async closeThenPush(push: () => void): Promise<void> {
-    if (!this.answer()) return;
-    await this.dismiss();
-    push();
   }
 
   async close(): Promise<void> {

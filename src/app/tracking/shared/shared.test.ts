@@ -60,11 +60,9 @@ test('an event popover hands over one result and closes itself', async () => {
     return fixture.debugElement.injector.get(EventPopover);
   };
   const first = open();
-  await Promise.all([first.pushThenClose(() => steps.push('push')), first.closeThenPush(() => steps.push('again'))]);
+  await Promise.all([first.pushThenClose(() => steps.push('push')), first.pushThenClose(() => steps.push('again'))]);
   await first.close();
   expect(steps.splice(0)).toEqual(['push', 'close']);
-  await open().closeThenPush(() => steps.push('push'));
-  expect(steps.splice(0)).toEqual(['close', 'push']);
   const failing = open().pushThenClose(() => {
     throw new Error('command');
   });

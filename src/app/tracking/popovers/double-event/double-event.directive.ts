@@ -60,7 +60,7 @@ export abstract class DoubleEventDirective extends TeamPopoverDirective implemen
         gameSystem: gameSystemService.gameSystemText,
       };
       const eventType = `DOUBLE_EVENT_POPUP_SAVED${eventSuffix}` as const;
-      void this.eventPopover.closeThenPush(() => uiEventDispatcherService.pushEventSlot({ eventType, payload }));
+      void this.eventPopover.pushThenClose(() => uiEventDispatcherService.pushEventSlot({ eventType, payload }));
     } else if (playerSelected && this.sourceSuspensionEvent) {
       const payload = {
         suspensionSelected: this.sourceSuspensionEvent,
@@ -69,12 +69,12 @@ export abstract class DoubleEventDirective extends TeamPopoverDirective implemen
         executionPosition,
       };
       const eventType = `DOUBLE_EVENT_POPUP_SUSPENSION_TO_BENCH_SAVED${eventSuffix}` as const;
-      void this.eventPopover.closeThenPush(() => uiEventDispatcherService.pushEventSlot({ eventType, payload }));
+      void this.eventPopover.pushThenClose(() => uiEventDispatcherService.pushEventSlot({ eventType, payload }));
     }
   }
 
   protected onCancel(): void {
     const eventType = `DOUBLE_EVENT_POPUP_CANCELED${this.eventSuffix}` as const;
-    void this.eventPopover.closeThenPush(() => this.core.uiEventDispatcherService.pushEventSlot({ eventType }));
+    void this.eventPopover.pushThenClose(() => this.core.uiEventDispatcherService.pushEventSlot({ eventType }));
   }
 }

@@ -50,7 +50,7 @@ export class LiteExchangeConfirmationPopoverComponent
 
   protected onSave(): void {
     const { uiEventDispatcherService, gameSystemService } = this.core;
-    void this.eventPopover.closeThenPush(() =>
+    void this.eventPopover.pushThenClose(() =>
       uiEventDispatcherService.pushEventSlot({
         eventType: 'BRING_BACK_SUSPENSION_EVENT_LITE',
         payload: {
@@ -63,7 +63,7 @@ export class LiteExchangeConfirmationPopoverComponent
 
   protected onCancel(): void {
     const { uiEventDispatcherService, handballTimerService } = this.core;
-    void this.eventPopover.closeThenPush(() =>
+    void this.eventPopover.pushThenClose(() =>
       uiEventDispatcherService.pushEventSlot0({
         eventType: 'PLAYER_DESELECTED_LITE',
         payload: { playerModel: this.gamePlayer, teamMarker: this.teamMarker },
