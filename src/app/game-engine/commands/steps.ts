@@ -104,7 +104,7 @@ export type PopoverRequest<Name extends keyof Dialogs> = [
 
 /** Ends once the popover shows. What the user answers there arrives as another UI event. */
 export async function openPopover<Name extends keyof Dialogs>(
-  { popoverController }: Context,
+  { popoverController }: Pick<Context, 'popoverController'>,
   ...popover: PopoverRequest<Name>
 ): Promise<void> {
   const options = await popoverOptions(...popover);

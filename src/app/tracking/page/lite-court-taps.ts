@@ -1,14 +1,11 @@
 import { inject } from '@angular/core';
 import { CoreService } from '../../core/core.service';
 import { showIconToast } from '../../core/feedback/toasts';
-import { type DialogLoader, dialogs, type Dialogs, showDialog } from '../../core/openers';
-import { DOUBLE_EVENT_CLASS, SHOWN_AT_ONCE } from '../../game-engine/commands/steps';
+import { DOUBLE_EVENT_CLASS, openPopover, type PopoverRequest } from '../../game-engine/commands/steps';
 import { eventTimeOf } from '../../game-engine/clock/timer.model';
 import type { SelectionUiEvent } from '../../game-engine/ui-event.model';
 import type { EventTime, GamePlayerModel, TeamMarker } from '../../stats-library';
 import type { CourtPlayerEvent, FreeSlotEvent } from '../shared/court-slots';
-
-type DialogInputs<Name extends keyof Dialogs> = Dialogs[Name] extends DialogLoader<infer Inputs> ? Inputs : never;
 
 const isSuspended = ({ suspensionType }: GamePlayerModel): boolean =>
   suspensionType === 'REGULAR_SUSPENSION' || suspensionType === 'GAME_SUSPENSION';
@@ -91,20 +88,11 @@ export abstract class LiteCourtTaps {
   }
 
   /** Ends once it shows. */
-  protected async showPopover<Name extends 'emptyGoal' | 'endOfSuspension' | 'benchSuspension'>(
+  protected showPopover<Name extends 'emptyGoal' | 'endOfSuspension' | 'benchSuspension'>(
     name: Name,
-    componentProps: DialogInputs<Name> & object,
+    inputs: PopoverRequest<Name>[2],
   ): Promise<void> {
-    const component = await dialogs[name]?.();
-    if (!component) return;
-    const options = {
-      component,
-      componentProps,
-      cssClass: DOUBLE_EVENT_CLASS,
-      backdropDismiss: false,
-      ...SHOWN_AT_ONCE,
-    };
-    await showDialog(this.core.popoverCtrl, options);
+    return openPopover({ popoverController: this.core.popoverCtrl }, name, DOUBLE_EVENT_CLASS, inputs);
   }
 
   private askForEndOfSuspension(gamePlayer: GamePlayerModel, teamMarker: TeamMarker): Promise<void> {

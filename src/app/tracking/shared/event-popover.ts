@@ -10,7 +10,7 @@ export class EventPopover {
   private readonly host: HTMLElement = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private isAnswered = false;
 
-  /** The event first: the next tap may already reach the page while the popover fades. Its command may open another one. */
+  /** The event first, so that it is recorded before the page can be tapped again. Its command may open another popover. */
   async pushThenClose(push: () => void): Promise<void> {
     if (!this.answer()) return;
     try {
