@@ -9,6 +9,9 @@ import type { AccountEquipo } from '../src/app/api/model/account.model';
 import type { StoredGameDto } from '../src/app/api/model/game.model';
 import type { TokenPair } from '../src/app/api/model/registration.model';
 
+/** What a developer has set for a back end of his own is not meant for this one. */
+const environment = Object.fromEntries(Object.entries(process.env).filter(([name]) => !name.startsWith('VELMORA_')));
+
 /** A local back end with a data folder of its own, on a free port. It may be stopped twice. */
 export class BackEnd {
   private constructor(
@@ -21,7 +24,7 @@ export class BackEnd {
     const data = await mkdtemp(join(tmpdir(), 'velmora-'));
     const server = fork('local-backend/main.ts', {
       execArgv: ['--import', 'tsx'],
-      env: { ...process.env, VELMORA_PORT: '0', VELMORA_DATA: data, VELMORA_APP: appFolder, VELMORA_TEST: '1' },
+      env: { ...environment, VELMORA_PORT: '0', VELMORA_DATA: data, VELMORA_APP: appFolder, VELMORA_TEST: '1' },
       stdio: ['ignore', 'pipe', 'inherit', 'ipc'],
     });
     const ended = once(server, 'exit');
@@ -118,7 +121,7 @@ export class BackEnd {
 
   /** Where a website finds the dashboard of a team, as the developers' command prints it. */
   async embedAddress(team: string): Promise<string> {
-    const env = { ...process.env, VELMORA_PORT: new URL(this.address).port, VELMORA_DATA: this.dataFolder };
+    const env = { ...environment, VELMORA_PORT: new URL(this.address).port, VELMORA_DATA: this.dataFolder };
     const command = ['--import', 'tsx', 'local-backend/embed.ts'];
     const { stdout } = await promisify(execFile)(process.execPath, command, { env });
     return stdout

@@ -3,8 +3,8 @@ import { BackEnd } from './back-end';
 import { AppBuild, isInstalled } from './app-build';
 import { ReportViewer } from './pages/report-viewer';
 import { ScoreBoard } from './pages/score-board';
-import { User } from './user';
-import { test as base } from './velmora';
+import type { User } from './user';
+import { openWindow, test as base } from './velmora';
 
 const NEWS = 'New version avalaible. Click here to update.';
 
@@ -20,11 +20,11 @@ const test = base.extend<{ build: AppBuild; backEnd: BackEnd; user: User }>({
     await use(backEnd);
     await backEnd.stop();
   },
-  user: async ({ browser, backEnd }, use) => {
+  user: async ({ browser, backEnd, locale }, use) => {
     // Under this name the browser fills its cache at once.
-    const page = await browser.newPage({ baseURL: backEnd.address.replace('127.0.0.1', 'localhost') });
-    await use(new User(page));
-    await page.close();
+    const user = await openWindow(browser, { baseURL: backEnd.address.replace('127.0.0.1', 'localhost'), locale });
+    await use(user);
+    await user.page.close();
   },
 });
 
@@ -74,5 +74,5 @@ test('a coach prints the half time of a game in a hall without a network', async
   await board.open('Game');
   await user.isAt('/account/1/game/manage/arena');
   await expect.poll(courts).toEqual(before);
-  expect(await game.clock.first().innerText()).not.toBe(time);
+  await expect.poll(() => game.clock.first().innerText()).not.toBe(time);
 });

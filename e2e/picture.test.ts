@@ -22,8 +22,11 @@ test('a picture is cropped to a square, and sent only while its dialog is open',
   await user.opens('/user/profile');
   await profile.press('Edit');
 
+  const release = await user.holds('**/images'); // a square one is sent after a second: on a busy machine before the tap
   await choose(500, 500);
   await press('CANCEL');
+  await dialog.waitFor({ state: 'detached' });
+  release();
   await choose(640, 480);
   await press('Crop');
   await press('CONTINUE');

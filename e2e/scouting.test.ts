@@ -52,7 +52,7 @@ test('a filter narrows the list however it is closed, and is still set the next 
   await box('Fastbreak').click();
   await upperKnob.focus();
   for (let minute = 60; minute > 30; minute--) await page.keyboard.press('ArrowLeft');
-  await page.mouse.click(5, 5);
+  await page.locator('ion-popover ion-backdrop').click({ position: { x: 5, y: 5 } }); // once it takes taps
   await filter.waitFor({ state: 'detached' });
   await expect.poll(async () => new Set(await search.listed('Phase'))).toEqual(new Set(['FAST_BREAK']));
   expect(new Set(await search.listed('Period'))).toEqual(new Set(['T1']));

@@ -3,7 +3,6 @@ import { CoachingZonePage } from './pages/coaching-zone-page';
 import { StartGamePage } from './pages/start-game-page';
 import { TrackGamesPage } from './pages/track-games-page';
 import { TrackingPage } from './pages/tracking-page';
-import { User } from './user';
 import { test } from './velmora';
 
 test('a coach mends a line-up on the spot and starts the game', async ({ user }) => {
@@ -30,7 +29,7 @@ test('a coach mends a line-up on the spot and starts the game', async ({ user })
   expect(user.answers.filter((answer) => answer.endsWith('/game'))).toHaveLength(1);
 });
 
-test('a scheduled game is started once, by whoever comes first', async ({ user, browser, backEnd }) => {
+test('a scheduled game is started once, by whoever comes first', async ({ user, guest: colleague }) => {
   await user.signsInAsCoach();
   await user.menu.choose('Create Game', 'Schedule Game');
   const form = new StartGamePage(user.page);
@@ -41,7 +40,6 @@ test('a scheduled game is started once, by whoever comes first', async ({ user, 
   await form.schedule();
   await user.sees('Successfully scheduled Game!');
 
-  const colleague = new User(await browser.newPage({ baseURL: backEnd.address, serviceWorkers: 'block' }));
   await colleague.signsInAsCoach();
   const lists = [user, colleague].map(({ page }) => new TrackGamesPage(page));
   for (const [index, { menu }] of [user, colleague].entries()) {
@@ -58,7 +56,6 @@ test('a scheduled game is started once, by whoever comes first', async ({ user, 
   await colleague.sees('This game can no longer be started: somebody else has started or ended it.');
   await expect.poll(() => lists[1].games.allInnerTexts()).toEqual([expect.stringContaining('Ría Alta')]);
   await colleague.isAt('/account/1/game/track');
-  await colleague.page.close();
 });
 
 test('a scheduled game can still be started when its page could not be loaded', async ({ user }) => {

@@ -1,4 +1,4 @@
-import { type Browser, chromium } from 'playwright-core';
+import { type Browser, type BrowserContextOptions, chromium } from 'playwright-core';
 import { type RunnerTestCase, test as base } from 'vitest';
 import { BackEnd } from './back-end';
 import { User } from './user';
@@ -16,17 +16,22 @@ async function withUser(
   name: string,
   use: (user: User) => Promise<void>,
 ): Promise<void> {
-  const page = await browser.newPage({
+  const user = await openWindow(browser, {
     baseURL: backEnd.address,
     locale,
     viewport: { width: 1280, height: 900 },
     serviceWorkers: 'block', // it would answer from its cache, out of sight of the journey
   });
+  await use(user);
+  if (task.result?.state === 'fail') await user.page.screenshot({ path: `test-results/${task.name}${name}.png` });
+  await user.page.close();
+}
+
+export async function openWindow(browser: Browser, options: BrowserContextOptions): Promise<User> {
+  const page = await browser.newPage(options);
   page.setDefaultTimeout(20_000);
   await page.addInitScript(holdDialogsInPlace);
-  await use(new User(page));
-  if (task.result?.state === 'fail') await page.screenshot({ path: `test-results/${task.name}${name}.png` });
-  await page.close();
+  return new User(page);
 }
 
 /**

@@ -1,5 +1,8 @@
 import { defineConfig } from 'vitest/config';
 import { findBrowser } from '../tools/browser.mjs';
+import { buildApp } from '../tools/built-app.mjs';
+
+buildApp();
 
 /** Journeys of a user in a real browser, against the built app and a back end of their own. */
 export default defineConfig({

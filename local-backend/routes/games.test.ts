@@ -157,8 +157,8 @@ test('each save of a video game replaces its records, whose ids survive', async 
 test('games are listed by season, folder, team and day until they are deleted', async () => {
   const { id: seasonId } = await call<Season>('POST', `${FIRST_TEAM}/season`, { seasonName: 'New', isCurrent: true });
   await call('PUT', `${FIRST_TEAM}/season/1`, { isCurrent: false });
-  const early = await create({ date: '2026-03-01T10:00:00Z' });
-  const late = await create({ date: '2026-03-02T10:00:00Z', visitorId: 3 });
+  const early = await create({ date: new Date('2026-03-01T20:00') }); // days are those of the machine
+  const late = await create({ date: new Date('2026-03-02T20:00'), visitorId: 3 });
   await call('POST', `${FIRST_TEAM}/season/${seasonId}/game-folder`, { gameFolderName: 'Cup' });
   const list = async (query = '') =>
     (await call<SeasonGameDto[]>('GET', `${FIRST_TEAM}/season/${seasonId}/games${query}`)).map(({ id }) => id);

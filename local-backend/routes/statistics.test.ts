@@ -235,7 +235,7 @@ test('the clips of a team are found by everything that a record tells', async ()
     ...more,
   });
   const kempa = JSON.stringify([{ categoryName: 'Special', actionName: 'KEMPA' }]);
-  const id = await play('2026-03-01T10:00:00Z', [], [], {
+  const id = await play(new Date('2026-03-01T20:00').toISOString(), [], [], {
     playByPlayDto: [
       record(1, 'HOME', { offenseSystem: 'EQUALITY-5+1vs6', gameSystem: '{broken' }),
       record(2, 'HOME', { event: 'SAVE', defensePlayer: 20, gameSystem: kempa }),
