@@ -6,15 +6,20 @@ import { ALL_FORMATS, Conversion, FilePathSource, FilePathTarget, Input, Mp4Outp
 /** Copies the pictures as they are, so it takes no longer than reading them. */
 async function cut({ video, target, from, to }) {
   const input = new Input({ formats: ALL_FORMATS, source: new FilePathSource(video) });
+  const output = new Output({ format: new Mp4OutputFormat(), target: new FilePathTarget(target) });
   try {
     const conversion = await Conversion.init({
       input,
-      output: new Output({ format: new Mp4OutputFormat(), target: new FilePathTarget(target) }),
+      output,
       trim: { start: from, end: to },
       copy: { mode: 'forced' },
       showWarnings: false,
     });
     await conversion.execute();
+  } catch (failure) {
+    // Closes the new file: one that is left open ends the thread later.
+    await output.cancel();
+    throw failure;
   } finally {
     input.dispose();
   }

@@ -33,7 +33,7 @@ export class CuttingThread {
 
   private async run(piece: Piece): Promise<void> {
     if (this.hopeless.has(piece.video)) throw new Refusal(409, "This video can't be cut.");
-    const worker = (this.worker ??= startWorker());
+    const worker = (this.worker ??= this.start());
     worker.postMessage(piece);
     const [failure] = await once(worker, 'message', { signal: AbortSignal.timeout(LIMIT) }).catch(async (cause) => {
       this.hopeless.add(piece.video);
@@ -43,13 +43,15 @@ export class CuttingThread {
     });
     if (failure) throw new Error(`${piece.video}: ${failure}`);
   }
-}
 
-function startWorker(): Worker {
-  const worker = new Worker(new URL('cut.mjs', import.meta.url), {
-    execArgv: [],
-    resourceLimits: { maxOldGenerationSizeMb: 512 },
-  });
-  worker.unref();
-  return worker;
+  private start(): Worker {
+    const worker = new Worker(new URL('cut.mjs', import.meta.url), {
+      execArgv: [],
+      resourceLimits: { maxOldGenerationSizeMb: 512 },
+    });
+    // Also when nobody waits for it: else it would end the back end.
+    worker.on('error', () => (this.worker = undefined));
+    worker.unref();
+    return worker;
+  }
 }
