@@ -192,6 +192,14 @@ test('games are listed by season, folder, team and day until they are deleted', 
   expect([all.headers.get('Total-Count'), all.body]).toEqual(['1', [expect.objectContaining({ id: late.id })]]);
 });
 
+test('the link to the figures of a game leads to no video', async () => {
+  const game = await read(1);
+  expect(game.hostedVideoUrl).toContain('/files/');
+  const { body } = await backend.call<StoredGameDto>('GET', `/api/v1/games/1/token/${game.accessHash}`);
+  expect(body.playByPlayDto).toHaveLength(game.playByPlayDto.length);
+  expect(JSON.stringify(body)).not.toContain('/files/');
+});
+
 test('who may do what, and what is refused', async () => {
   const { id, accessHash } = await create();
   const starter = (await backend.signIn('starter@albanord.example')).accessToken;
