@@ -36,6 +36,13 @@ describe('a complete game', () => {
     ]);
   });
 
+  test('the panels are ready for the next action before the next tap', async () => {
+    await select('A');
+    tracked.dispatcher.clearAllSlots();
+    await Promise.resolve(); // a tap may overtake a timer, but not this
+    expect(tracked.dispatcher.uiEventState$.value).toBe('EVENT_RESET');
+  });
+
   test('nobody waits until the action before is stored', async () => {
     vi.spyOn(tracked.buffer, 'openTransaction').mockReturnValue(new Promise(() => undefined));
     await select('A');

@@ -110,9 +110,12 @@ export class UiEventDispatcherService {
     this.execute(event);
   }
 
-  /** Ends the action. The panels hear of it once the present tap has been dealt with. */
+  /**
+   * Ends the action. The panels hear of it once the present tap has been dealt with, but before the next one: on a slow
+   * device that would overtake a timer, and they would forget what it chose.
+   */
   clearAllSlots(): void {
-    setTimeout(() => this.uiEventState$.next('EVENT_RESET'));
+    queueMicrotask(() => this.uiEventState$.next('EVENT_RESET'));
     this.logger.debug('UiEventDispatcherService.clearAllSlots', this.uiEventState$.value);
     this.slots = [];
     this.selection = undefined;

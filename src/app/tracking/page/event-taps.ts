@@ -1,9 +1,9 @@
-import { inject } from '@angular/core';
+import { ApplicationRef, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { BehaviorSubject, debounceTime, distinctUntilChanged, finalize, map, type Observable } from 'rxjs';
+import { BehaviorSubject, debounceTime, distinctUntilChanged, finalize, map, type Observable, skip } from 'rxjs';
 import { Logger } from '../../core/logger';
 import type { TimerModel } from '../../game-engine/clock/timer.model';
-import type { CourtSuspension, GoalActionType, VideoPosition } from '../../game-engine/ui-event.model';
+import type { CourtSuspension, GoalActionType, UiEventState, VideoPosition } from '../../game-engine/ui-event.model';
 import type {
   DefenseSystemChange,
   EventType,
@@ -15,7 +15,6 @@ import type {
 import { GameStateHelper } from '../game-state-helper';
 import { ActionButtonsStateHelper } from '../shared/action-buttons-state-helper';
 import type { CourtPlayerEvent, SuspendedPlayerEvent } from '../shared/court-slots';
-import { eventStates } from '../shared/event-states';
 import { readTeamColors } from '../shared/team-colors';
 import { LiteCourtTaps } from './lite-court-taps';
 
@@ -26,7 +25,8 @@ export abstract class EventTaps extends LiteCourtTaps {
   protected readonly logger = inject(Logger);
 
   readonly gameService = this.core.gameService;
-  readonly uiEventState$ = eventStates(this.core.uiEventDispatcherService.uiEventState$);
+  /** For the inputs of courts and panels. */
+  readonly uiEventState$ = new BehaviorSubject<UiEventState>('INITIAL');
   readonly needToSwapFieldHalftime = this.core.userService.checkSwapFieldHalftime() ?? false;
 
   readonly gameStateHelper = new GameStateHelper(this.gameService, this.logger);
@@ -38,6 +38,15 @@ export abstract class EventTaps extends LiteCourtTaps {
   constructor() {
     super();
     const { popoverCtrl, uiEventDispatcherService } = this.core;
+    const app = inject(ApplicationRef);
+    uiEventDispatcherService.uiEventState$.pipe(skip(1), takeUntilDestroyed()).subscribe((state) => {
+      this.uiEventState$.next(state);
+      if (state !== 'EVENT_RESET') return;
+      // An input hears only of changes, and only when the page is drawn: on a slow device the next tap comes before.
+      app.tick();
+      this.uiEventState$.next('INITIAL');
+      app.tick();
+    });
     uiEventDispatcherService.uiEventState$
       .pipe(
         debounceTime(100), // the selection shows first

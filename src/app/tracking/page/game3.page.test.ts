@@ -1,3 +1,4 @@
+import { ApplicationRef } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { PopoverController } from '@ionic/angular';
 import { provideTranslateService } from '@ngx-translate/core';
@@ -119,6 +120,14 @@ test('the popover of a shot is built once the selection shows, and goes with the
   TestBed.resetTestingModule();
   expect(steps).toEqual(['popover built', 'popover gone']);
   vi.useRealTimers();
+});
+
+test('courts and panels hear of each end at once', () => {
+  const { page, dispatcher } = openPage();
+  const drawn: string[] = [];
+  vi.spyOn(TestBed.inject(ApplicationRef), 'tick').mockImplementation(() => void drawn.push(page.uiEventState$.value));
+  for (const state of ['EVENT_RESET', 'EVENT_OPEN', 'EVENT_RESET']) dispatcher.uiEventState$.next(state);
+  expect(drawn).toEqual(['EVENT_RESET', 'INITIAL', 'EVENT_RESET', 'INITIAL']);
 });
 
 test('a tap on a player opens an action with its time, the next one swaps the two', () => {

@@ -1,13 +1,10 @@
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { Subject } from 'rxjs';
 import { Logger } from '../../core/logger';
-import type { UiEventState } from '../../game-engine/ui-event.model';
 import { ActionService } from '../action.service';
 import { ActionButtonsStateHelper } from './action-buttons-state-helper';
 import { emptyCourtSlots } from './court-slots';
 import { EventPopover } from './event-popover';
-import { eventStates } from './event-states';
 import { AnyButtonSelectorDirective } from './selector.directives';
 import { shortPlayerName } from './short-player-name';
 
@@ -68,20 +65,6 @@ test('an event popover hands over one result and closes itself', async () => {
   });
   await expect(failing).rejects.toThrow('command');
   expect(steps).toEqual(['close']);
-});
-
-test('two ends in a row reach an input that hears only of changes', async () => {
-  vi.useFakeTimers();
-  const state$ = new Subject<UiEventState>();
-  const seen: UiEventState[] = [];
-  eventStates(state$).subscribe((state) => seen.push(state));
-  state$.next('EVENT_RESET');
-  await vi.runAllTimersAsync();
-  state$.next('EVENT_RESET');
-  state$.next('EVENT_OPEN');
-  await vi.runAllTimersAsync();
-  expect(seen).toEqual(['EVENT_RESET', 'INITIAL', 'EVENT_RESET', 'INITIAL', 'EVENT_OPEN']);
-  vi.useRealTimers();
 });
 
 test('groups of action buttons by name, and courts that share nothing', () => {
