@@ -1,5 +1,5 @@
 import type { TeamDto } from '../api/model/team.model';
-import { later, pairOf, startAccounts, team } from './accounts.fixture';
+import { later, pairOf, settled, startAccounts, team } from './accounts.fixture';
 import type { Team } from './team.model';
 
 const TEAMS = 'account-equipos/user/7/account-equipo/5/team';
@@ -28,6 +28,7 @@ describe('TeamService', () => {
     answers[`POST ${TEAMS}`] = (body: TeamDto) => ({ ...body, id: 43 });
     expect(await teams.upsertTeam(draft)).toBe(true);
     expect(teams.team$.value).toMatchObject({ _id: 43, internalTeamId: 43, accountEquipoId: '5' });
+    expect(teams.teams$.value).toMatchObject([{ _id: 43 }]);
     answers[`PUT ${TEAMS}/43`] = (body: TeamDto) => body;
     expect(await teams.upsertTeam({ ...teams.getTeamByTeamId(43)!, deleted: true })).toBe(true);
     expect(teams.hasTeams()).toBe(false);
@@ -46,6 +47,23 @@ describe('TeamService', () => {
     slow.give([team(41, 5)]);
     await reading;
     expect(teams.getTeamByTeamId(41)?.teamname).toBe('Juniors');
+  });
+
+  it('takes over what another device has changed, and soon does without an answer', async () => {
+    const { teams, answers, toasts } = await withTeams(team(41, 5));
+    answers[`GET ${TEAMS}s`] = [team(41, 5, { name: 'Juniors' })];
+    await teams.refresh();
+    answers[`GET ${TEAMS}s`] = 500;
+    await teams.refresh();
+    answers[`GET ${TEAMS}s`] = later().answer;
+    vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
+    const refresh = teams.refresh();
+    await settled();
+    vi.advanceTimersByTime(5_000);
+    vi.useRealTimers();
+    await refresh;
+    expect(teams.getTeamByTeamId(41)?.teamname).toBe('Juniors');
+    expect(toasts).toEqual([]);
   });
 
   it('saves no team of another team account', async () => {

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { BehaviorSubject, firstValueFrom, type Observable } from 'rxjs';
+import { BehaviorSubject, firstValueFrom, type Observable, race, timer } from 'rxjs';
 import { ExternalAccountEquipoService } from '../api/external-account-equipo.service';
 import type { TrackerDto } from '../api/model/game.model';
 import type { TeamDto } from '../api/model/team.model';
@@ -9,6 +9,9 @@ import { Logger } from '../core/logger';
 import { SessionService } from './session.service';
 import { StorageService } from './storage.service';
 import { fromTeamDto, type Team, type TeamSearchEntry, toTeamDto } from './team.model';
+
+/** Milliseconds that a coach waits for news of his teams. */
+const REFRESH_PATIENCE = 3_000;
 
 /** The teams of the selected team account, with their players and staff. */
 @Injectable({ providedIn: 'root' })
@@ -47,6 +50,12 @@ export class TeamService {
     const reading = this.readTeams();
     this.lastRead = reading.catch(() => undefined);
     return reading;
+  }
+
+  /** Before a line-up plays or is changed: other devices change it too. After a while the cached one must do. */
+  async refresh(): Promise<void> {
+    this.lastRead = this.readTeams(true).catch((error) => this.logger.error('TeamService.refresh', error));
+    await firstValueFrom(race(this.lastRead, timer(REFRESH_PATIENCE)));
   }
 
   /** Takes the teams that were stored for the signed-in user, once a run. */
@@ -184,7 +193,7 @@ export class TeamService {
     return `team-storage-key-${this.userId}`;
   }
 
-  private async readTeams(): Promise<void> {
+  private async readTeams(isSilent = false): Promise<void> {
     const { session } = this.sessionService;
     try {
       const [uid, aid] = await this.sessionService.requestOwner();
@@ -209,12 +218,12 @@ export class TeamService {
       await this.syncTeamMap();
       this.getAllTeamsForSearch();
     } catch (error) {
-      if (session === this.sessionService.session) {
+      if (!isSilent && session === this.sessionService.session) {
         this.notify('danger', 'A technical problem occurred while loading team, please try it later!');
       }
       throw error;
     }
-    this.notify('success', 'Successfully loaded teams from server!');
+    if (!isSilent) this.notify('success', 'Successfully loaded teams from server!');
   }
 
   private async saveTeam(team: Team, owner: [uid: number, aid: number]): Promise<boolean> {
@@ -254,6 +263,7 @@ export class TeamService {
     if (team.deleted) this.teamsMap.delete(team.internalTeamId!);
     else this.teamsMap.set(team.internalTeamId!, team);
     await this.syncTeamMap();
+    this.teams$.next([...this.teamsMap.values()]); // lists of events name players by it
     this.getAllTeamsForSearch();
     this.findTeamByTeamId(team.internalTeamId!);
   }

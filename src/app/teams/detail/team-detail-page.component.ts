@@ -65,10 +65,13 @@ export class TeamDetailPageComponent implements OnInit {
   protected async onUpsertTeam(team: Team): Promise<void> {
     if (this.isSaving) return; // a second tap would create a second team
     this.isSaving = true;
-    const { teamService } = this.core;
+    const { loadingService, teamService } = this.core;
+    await loadingService.present();
     // The players may have changed since the form was opened.
+    if (team.internalTeamId) await teamService.refresh();
     const players = teamService.getTeamByTeamId(team.internalTeamId!)?.players ?? team.players;
     await teamService.upsertTeam({ ...team, players });
+    await loadingService.dismiss();
     if (!this.destroyRef.destroyed) this.close();
   }
 

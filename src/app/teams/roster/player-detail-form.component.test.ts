@@ -55,9 +55,13 @@ describe('PlayerDetailFormComponent', () => {
     ['a deleted one', players[0], true, { id: 1, deleted: true }],
   ])('sends %s at the end of the list and leaves what is cached alone', async (_, record, shouldDelete, last) => {
     const before = structuredClone(team);
-    const opened = { ...team, players: [] }; // before somebody else was saved
+    const opened = { ...team, players: [] }; // before somebody else was saved, on another device
+    let cached: Team = opened;
     const upsertTeam = vi.fn(async (_team: Team) => false);
-    const core = fakeCore({ teamService: { upsertTeam, getTeamByTeamId: () => team } });
+    const core = fakeCore({
+      loadingService: { present: async () => undefined, dismiss: async () => undefined },
+      teamService: { upsertTeam, getTeamByTeamId: () => cached, refresh: async () => void (cached = team) },
+    });
     await PlayerDetailFormComponent.OnPlayerCreateOrUpdate(core, opened, record, shouldDelete);
     const sent = upsertTeam.mock.calls[0][0].players;
     expect(sent.at(-1)).toMatchObject(last);

@@ -82,8 +82,8 @@ export class PlayerDetailFormComponent {
   }
 
   /**
-   * Starts from the team as it is by now: another save may have ended since the popup was opened. And sends copies: what
-   * is cached changes only with the answer of the back end.
+   * Starts from the team as it is by now: another save, here or on another device, may have ended since the popup was
+   * opened. And sends copies: what is cached changes only with the answer of the back end.
    */
   static async OnPlayerCreateOrUpdate(
     core: CoreService,
@@ -91,10 +91,13 @@ export class PlayerDetailFormComponent {
     record: Player,
     shouldDelete = false,
   ): Promise<void> {
+    await core.loadingService.present(); // over both requests
+    await core.teamService.refresh();
     const current = core.teamService.getTeamByTeamId(team.internalTeamId!) ?? team;
     const others = current.players.filter(({ id }) => id !== record.id);
     const changed = { ...record, deleted: shouldDelete || record.deleted };
     await core.teamService.upsertTeam({ ...current, players: [...others, changed] });
+    await core.loadingService.dismiss();
   }
 
   /** Resolves with whether the user wants it, before the record is deleted. */

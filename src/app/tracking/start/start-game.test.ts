@@ -36,6 +36,7 @@ function setUp({ teams = [1, 2], unready = [] as number[] } = {}) {
     seasonService: { currentSeason$: new BehaviorSubject(season), seasons$: new BehaviorSubject([season]) },
     teamService: {
       lastRead: Promise.resolve(),
+      refresh: async () => undefined,
       hasTeams: () => teams.length > 0,
       getTeamByTeamId: (id: number) => (teams.includes(id) ? {} : undefined),
       validateTeams: ([id]: number[], gameType: string) => (unready.includes(id) ? [`${id} ${gameType}`] : []),

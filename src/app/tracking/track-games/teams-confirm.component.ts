@@ -72,7 +72,8 @@ export class TeamsConfirmComponent {
 
   private async checkAndStart(): Promise<void> {
     const { gameDataService, popoverCtrl, teamService } = this.core;
-    const game = await gameDataService.readGame(this.gameId).catch(() => undefined);
+    const reading = gameDataService.readGame(this.gameId).catch(() => undefined);
+    const [game] = await Promise.all([reading, teamService.refresh()]);
     if (this.destroyRef.destroyed) return; // the user has left meanwhile
     if (!game) return giveUpCreating(this.core, 'The game could not be read, please try it later!');
     if (game.gameStatus !== 'scheduled') return this.dropGame();

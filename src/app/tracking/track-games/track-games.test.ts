@@ -34,6 +34,7 @@ function setUp() {
     navCtrl: { navigateRoot: vi.fn(async () => true) },
     teamService: {
       getTeamByExternalId: vi.fn((id: number): { internalTeamId: number } | undefined => ({ internalTeamId: id * 10 })),
+      refresh: vi.fn(async () => undefined),
       validateTeams: () => [],
     },
     toastCtrl: {
@@ -73,6 +74,10 @@ describe('TeamsConfirmComponent', () => {
     expect(core.gameHandlerService.startGame.mock.calls).toEqual([[10, 20, 'COMPLETE_MODE', 'LIVE_MODE', game]]);
     expect(core.navCtrl.navigateRoot).toHaveBeenCalledWith('/account/7/game/manage');
     expect(dismiss).toHaveBeenCalledOnce();
+    const [[read], [used]] = [core.teamService.refresh, core.teamService.getTeamByExternalId].map(
+      ({ mock }) => mock.invocationCallOrder,
+    );
+    expect(read).toBeLessThan(used); // the line-ups as they are now
     expect(core.gameLoadingService.dismiss).not.toHaveBeenCalled();
   });
 
