@@ -7,29 +7,43 @@ interface Entries {
   remove(keys: string[]): Promise<void>;
 }
 
-/** The device's key-value store. It takes calls at once and serves them as soon as its database is open. */
+/**
+ * The device's key-value store. It takes calls at once and serves them as soon as its database is open. What the device
+ * has no room for serves until the app is closed.
+ */
 export class KeyValueStore {
   private readonly entries: Promise<Entries>;
+  /** Newer than what the database holds. */
+  private readonly unstored = new Map<string, unknown>();
 
-  constructor(onFailure: (error: unknown) => void) {
+  constructor(private readonly onFailure: (message: string, error: unknown) => void) {
     this.entries = openDatabase().catch((error: unknown) => {
-      onFailure(error);
+      onFailure('Error opening the storage', error);
       return openMemory();
     });
   }
 
   /** The value under a key, null when there is none. */
   async get<T>(key: string): Promise<T | null> {
-    return ((await (await this.entries).get(key)) as T | undefined) ?? null;
+    const { get } = await this.entries;
+    const value = this.unstored.has(key) ? structuredClone(this.unstored.get(key)) : await get(key);
+    return (value as T | undefined) ?? null;
   }
 
   set(key: string, value: unknown): Promise<void> {
     return this.setMany([[key, value]]);
   }
 
-  /** Writes all entries or none. */
   async setMany(entries: [string, unknown][]): Promise<void> {
-    await (await this.entries).set(entries);
+    const { set } = await this.entries;
+    const sent = structuredClone(entries);
+    for (const [key, value] of sent) this.unstored.set(key, value);
+    try {
+      await set(sent);
+      for (const [key, value] of sent) if (this.unstored.get(key) === value) this.unstored.delete(key);
+    } catch (error) {
+      this.onFailure('The device has no room for new values', error);
+    }
   }
 
   remove(key: string): Promise<void> {
@@ -38,7 +52,9 @@ export class KeyValueStore {
 
   /** Removes all keys or none. */
   async removeMany(keys: string[]): Promise<void> {
-    await (await this.entries).remove(keys);
+    const { remove } = await this.entries;
+    for (const key of keys) this.unstored.delete(key);
+    await remove(keys);
   }
 }
 

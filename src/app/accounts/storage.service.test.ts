@@ -34,19 +34,29 @@ describe('StorageService', () => {
     ).toEqual([null, null, null, null, null, 9]);
   });
 
-  it('goes on with a pair that the device cannot store, until the next one or the sign-out', async () => {
+  it('goes on with what the device cannot store, until it is replaced or removed', async () => {
     const { storage } = startAccounts();
-    await storage.saveToken(pairOf({ sub: 1 }));
-    const setMany = vi.spyOn(storage.storage, 'setMany').mockRejectedValue(new Error('storage full'));
-    const tokens = () => Promise.all([storage.accessToken, storage.refresherToken]);
-    await storage.saveToken(pairOf({ sub: 2 }));
-    expect(await tokens()).toEqual(Object.values(pairOf({ sub: 2 })));
-    setMany.mockRestore();
-    await storage.saveToken(pairOf({ sub: 3 }));
-    expect(await tokens()).toEqual(Object.values(pairOf({ sub: 3 })));
-    vi.spyOn(storage.storage, 'setMany').mockRejectedValue(new Error('storage full'));
-    await storage.saveToken(pairOf({ sub: 4 }));
+    const read = () =>
+      Promise.all([storage.accessToken, storage.refresherToken, storage.storage.get('VEL_COMMON_ACCOUNT_EQUIPO')]);
+    const save = async (id: number) => {
+      await storage.saveToken(pairOf({ sub: id }));
+      await storage.saveSelectedAccountEquipoId(id);
+    };
+    const fillDevice = () =>
+      vi.spyOn(IDBObjectStore.prototype, 'put').mockImplementation(() => {
+        throw new DOMException('full', 'QuotaExceededError');
+      });
+    await save(1);
+    const full = fillDevice();
+    await save(2);
+    expect(await read()).toEqual([...Object.values(pairOf({ sub: 2 })), 2]);
+    full.mockRestore();
+    await save(3);
+    expect(await read()).toEqual([...Object.values(pairOf({ sub: 3 })), 3]);
+    fillDevice();
+    const late = save(4);
     await storage.wipeOutTokens();
-    expect(await tokens()).toEqual([null, null]);
+    await late;
+    expect(await read()).toEqual([null, null, 4]);
   });
 });

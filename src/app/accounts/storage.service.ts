@@ -16,13 +16,11 @@ export class StorageService {
   static readonly ACCOUNT_EQUIPO_STORAGE_KEY = 'VEL_COMMON_ACCOUNT_EQUIPO';
 
   /** For the keys that other services keep. */
-  readonly storage = new KeyValueStore((error) => this.logger.error('Error opening the storage', error));
+  readonly storage = new KeyValueStore((message, error) => this.logger.error(message, error));
   /** Tells of a sign-out at once, before the device has removed anything. */
   readonly tokensWiped$ = new Subject<void>();
   private readonly logger = inject(Logger);
 
-  /** The pair in use when the device has no room for it: the stored one is out of date then. */
-  private unstoredPair?: TokenPair;
   private superAdminAccessToken: string | null = null;
   private selectedAccountEquipoId: number | null = null;
 
@@ -44,18 +42,11 @@ export class StorageService {
     return this.getRefresherTokenAsPromise();
   }
 
-  /** Where the device can't store the pair, it serves until the app is closed. */
-  async saveToken(pair: TokenPair): Promise<void> {
-    this.unstoredPair = pair;
-    try {
-      await this.storage.setMany([
-        [StorageService.ACCESS_TOKEN_KEY, pair.accessToken],
-        [StorageService.REFRESHER_TOKEN_KEY, pair.refresherToken],
-      ]);
-      if (this.unstoredPair === pair) this.unstoredPair = undefined;
-    } catch (error) {
-      this.logger.error('StorageService.saveToken - the new tokens are not stored', error);
-    }
+  async saveToken({ accessToken, refresherToken }: TokenPair): Promise<void> {
+    await this.storage.setMany([
+      [StorageService.ACCESS_TOKEN_KEY, accessToken],
+      [StorageService.REFRESHER_TOKEN_KEY, refresherToken],
+    ]);
   }
 
   async saveSuperAdminToken({ accessToken, refresherToken }: TokenPair): Promise<void> {
@@ -66,12 +57,12 @@ export class StorageService {
     ]);
   }
 
-  async getAccessTokenAsPromise(): Promise<string | null> {
-    return this.unstoredPair?.accessToken ?? this.storage.get(StorageService.ACCESS_TOKEN_KEY);
+  getAccessTokenAsPromise(): Promise<string | null> {
+    return this.storage.get(StorageService.ACCESS_TOKEN_KEY);
   }
 
-  async getRefresherTokenAsPromise(): Promise<string | null> {
-    return this.unstoredPair?.refresherToken ?? this.storage.get(StorageService.REFRESHER_TOKEN_KEY);
+  getRefresherTokenAsPromise(): Promise<string | null> {
+    return this.storage.get(StorageService.REFRESHER_TOKEN_KEY);
   }
 
   getSuperAdminAccessTokenAsPromise(): Promise<string | null> {
@@ -106,7 +97,6 @@ export class StorageService {
   /** Signs out on the device. The selected team account stays, so that the next sign-in starts from it. */
   async wipeOutTokens(): Promise<void> {
     this.tokensWiped$.next();
-    this.unstoredPair = undefined;
     this.superAdminAccessToken = null;
     await this.storage.removeMany([
       StorageService.REFRESHER_TOKEN_KEY,

@@ -60,12 +60,19 @@ export class RecordTable<Dto extends object> {
   }
 }
 
-/** Commits without waiting for an answer, which an app that closes meanwhile would never get. */
-function addForGood<Row>(table: Table<Row, number>, row: Row): PromiseLike<number> {
-  return table.db.transaction('rw', table, ({ idbtrans }) => {
-    const key = table.add(row);
-    idbtrans.commit();
-    return key;
+/**
+ * Commits without waiting for an answer, which an app that closes meanwhile would never get. Nor does one sometimes come
+ * from a browser without space: it only breaks off.
+ */
+function addForGood<Row>(table: Table<Row, number>, row: Row): Promise<number> {
+  return new Promise((resolve, reject) => {
+    const adding = table.db.transaction('rw', table, ({ idbtrans }) => {
+      idbtrans.addEventListener('abort', () => reject(idbtrans.error));
+      const key = table.add(row);
+      idbtrans.commit();
+      return key;
+    });
+    adding.then(resolve, reject);
   });
 }
 
