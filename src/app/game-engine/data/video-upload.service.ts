@@ -39,7 +39,7 @@ export class VideoUpload {
   private readonly http = inject(HttpClient);
   private readonly sessionService = inject(SessionService);
   private readonly logger = inject(Logger);
-  /** The latest upload of each game: an earlier one tells nothing more. */
+  /** The latest upload of each game. An earlier one ends: it must not replace its video later. */
   private readonly latest = new Map<number, symbol>();
 
   readonly videoUpload$ = new BehaviorSubject<VideoUploads>({ uploads: new Map(), progress: 100 });
@@ -48,26 +48,27 @@ export class VideoUpload {
   async videoUpload(gameId: number, file: File): Promise<void> {
     const upload = Symbol();
     this.latest.set(gameId, upload);
+    const isLatest = () => this.latest.get(gameId) === upload;
     const show: Show = (status, progress) => {
-      if (this.latest.get(gameId) === upload) this.showEntry(gameId, status, progress);
+      if (isLatest()) this.showEntry(gameId, status, progress);
     };
     show('uploading', 0);
     try {
-      await this.sendVideo(gameId, file, show);
+      await this.sendVideo(gameId, file, show, isLatest);
     } catch (error) {
       this.logger.error('GameDataService.videoUpload', error);
       show('error', 100);
-      // Other parts may still be on their way, but the failure must stay in sight.
-      if (this.latest.get(gameId) === upload) this.latest.delete(gameId);
+      // Ends the other parts, too: the failure must stay in sight.
+      if (isLatest()) this.latest.delete(gameId);
       throw error;
     }
     show('done', 100);
     setTimeout(() => {
-      if (this.latest.get(gameId) === upload) this.removeEntry(gameId);
+      if (isLatest()) this.removeEntry(gameId);
     }, DONE_DURATION);
   }
 
-  private async sendVideo(gameId: number, file: File, show: Show): Promise<void> {
+  private async sendVideo(gameId: number, file: File, show: Show, isLatest: () => boolean): Promise<void> {
     const { session } = this.sessionService;
     // The next user has no right to this upload: a refusal would throw him out of his page.
     const ask = <Answer>(request: Observable<Answer>): Promise<Answer> => {
@@ -89,7 +90,9 @@ export class VideoUpload {
         this.api.accountEquipoHandlerControllerUploadGameVideo(uid, aid, gameId, uploadId, PartNumber, fileProps),
       );
       const content = file.slice((PartNumber - 1) * PART_SIZE, PartNumber * PART_SIZE);
-      const sending = this.sendPart(videoUploadUrl, content, show).then((ETag) => parts.push({ ETag, PartNumber }));
+      const sending = this.sendPart(videoUploadUrl, content, show, isLatest).then((ETag) =>
+        parts.push({ ETag, PartNumber }),
+      );
       // Its failure is met below, when the other addresses are there.
       sending.catch(() => undefined);
       sendings.push(sending);
@@ -99,7 +102,7 @@ export class VideoUpload {
   }
 
   /** Resolves with the storage's tag of the part. */
-  private async sendPart(address: string, content: Blob, show: Show): Promise<string> {
+  private async sendPart(address: string, content: Blob, show: Show, isLatest: () => boolean): Promise<string> {
     const events = this.http.put(address, content, {
       headers: STORAGE_HEADERS,
       observe: 'events',
@@ -110,6 +113,7 @@ export class VideoUpload {
     const { headers } = await firstValueFrom(
       events.pipe(
         tap((event) => {
+          if (!isLatest()) throw new Error('Another video of this game was chosen, or another part has failed');
           if (event.type === HttpEventType.UploadProgress) show('uploading', event.loaded / (content.size || 1));
           if (event.type === HttpEventType.DownloadProgress) show('persisting', 100);
         }),

@@ -96,7 +96,21 @@ describe('VideoUpload', () => {
     http.verify();
   });
 
-  it('keeps a failure in sight while other parts go on, until the next upload', async () => {
+  it('ends the upload of a video once another one is chosen', async () => {
+    const { http, answer, settle, service, file } = await start(9);
+    const wrong = expect(service.videoUpload(3, file)).rejects.toThrow('Another video');
+    await settle();
+    await answer('/game/3/video/start-upload', { videoUploadId: 'u1' });
+    await vi.advanceTimersByTimeAsync(START_DELAY);
+    await answer('/game/3/video/u1/1', { videoUploadUrl: '/files/part1' });
+    void service.videoUpload(3, file);
+    const part = http.expectOne(({ method }) => method === 'PUT');
+    part.event({ type: HttpEventType.UploadProgress, loaded: 1, total: 2 });
+    expect(part.cancelled).toBe(true);
+    await wrong;
+  });
+
+  it('keeps a failure in sight until the next upload', async () => {
     const { http, answer, entry, settle, service, file } = await start(2 * PART_SIZE);
     const upload = service.videoUpload(3, file);
     const failure = expect(upload).rejects.toThrow('The storage has not confirmed');
