@@ -77,12 +77,21 @@ export function retimePlayByPlay(records: readonly VideoPlayByPlayEvent[], time:
   );
 }
 
-/** In the order in which they were recorded. */
+/**
+ * In the order in which they were recorded. None lies behind a later one: a continued game may be ended before an exchange
+ * that was stored, since its clock still stands after a time-out.
+ */
 export function retimePlayTime(events: readonly VideoPlayTimeEvent[], time: GameTime): PlayTimeEvent[] {
-  return events.map(({ eventType, playerId, eventTime, seq: storedSeq }, index) => {
+  const retimed = events.map(({ eventType, playerId, eventTime, seq: storedSeq }, index) => {
     const toGameTime = () => toEventTime(time.positionOf(eventTime.secondsSinceStartOfGame), time.firstHalfLength);
     return { eventType, playerId, eventTime: storedSeq ? eventTime : toGameTime(), seq: index + 1 };
   });
+  let next = retimed.at(-1)?.eventTime;
+  for (const event of [...retimed].reverse()) {
+    if (event.eventTime.secondsSinceStartOfGame > next!.secondsSinceStartOfGame) event.eventTime = next!;
+    next = event.eventTime;
+  }
+  return retimed;
 }
 
 export function videoSecondOf({ eventTime }: Pick<PlayByPlayRecord, 'eventTime'>): number {

@@ -94,6 +94,17 @@ describe('a half ends', () => {
   });
 });
 
+test('nobody leaves behind the end of a half that is ended where the clock still stood when the game went on', async () => {
+  const video = await TrackedVideo.start().track('0 START, 300 GOAL A, 900 TIME_OUT A');
+  const records = video.tracker.videoPlayByPlayEvents$.value;
+  const eventTime = { ...records.at(-1)!.eventTime, secondsSinceStartOfGame: 940 };
+  const left = { playerId: video.player('A').id, eventType: 'PLAY_TIME_END', eventTime, seq: 1 } as const;
+  const goOn = await TrackedVideo.goOn(records, [left]).track('900, 1000 END');
+  await goOn.save();
+  const times = goOn.uploads[0].playTimeDto.map((time) => time.secondsSinceStartOfGame);
+  expect([...new Set(times)]).toEqual([900]);
+});
+
 test('players play from the throw-off on, also for a user who has looked for it too far ahead', async () => {
   const video = TrackedVideo.start();
   await video.track('500, 10 START, 100 END, 900 2_MIN A, 200 START, 300');
