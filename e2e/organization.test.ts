@@ -21,6 +21,9 @@ test('a member of a new team account sees what he was granted', async ({ user })
   await expect.poll(() => user.menu.target('Past Games')).toBe('/account/3/game/search');
 
   await user.menu.signOut();
+  await user.isAt('/auth/login');
+  await user.page.goBack(); // on the club's laptop the next one must not find the members
+  await user.isAt('/auth/login');
   await user.signInPage.signIn(guest);
   await user.isAt('/account/3/game/search');
   await expect

@@ -148,7 +148,7 @@ export class UserService {
       return;
     }
     const claims = await this.storageService.getAccessTokenAsObject();
-    // Back to a page after the sign-out: it still holds what the user saw.
+    // Signed out in another tab, for instance.
     if (!claims) {
       await this.core.navCtrl.navigateRoot('/auth/login');
       return;
