@@ -1,3 +1,4 @@
+import type { AccountEquipo } from '../api/model/account.model';
 import type { AccessTokenClaims } from '../api/model/registration.model';
 
 /** The user's grants in each team account that the token lists, by the team account's id as written there. */
@@ -14,4 +15,14 @@ export function grantsByAccountEquipo({ accountEquipos }: AccessTokenClaims): Ma
 export function chooseAccountEquipoId(claims: AccessTokenClaims, wanted: number | null): number | null {
   const ids = [...grantsByAccountEquipo(claims).keys()].map(Number);
   return ids.find((id) => id === wanted) ?? ids.at(0) ?? null;
+}
+
+/** Whether the user was given a team account, or a right in one, after the token was made. */
+export function hasNewRights(claims: AccessTokenClaims, email: string, accountEquipos: AccountEquipo[]): boolean {
+  const known = grantsByAccountEquipo(claims);
+  return accountEquipos.some(({ id, deleted, users }) => {
+    const member = !deleted && users?.find(({ userEmail }) => userEmail.toLowerCase() === email.toLowerCase());
+    const held = known.get(String(id));
+    return member && (!held || member.grants.some((grant) => !held.includes(grant)));
+  });
 }

@@ -73,6 +73,17 @@ describe('UserService', () => {
     expect(accountEquipos.selectedAccountEquipo$.value?.id).toBe(5);
   });
 
+  it('opens a team account that the user was given after his sign-in', async () => {
+    const users = [{ userEmail: 'Jose@club.example', grants: ['scouting'] }];
+    const app = startAccounts({
+      'GET account-equipos/user/7': () => [{ id: 5 }, { id: 9, users }],
+      [RENEWAL]: pairOf(),
+    });
+    await app.storage.saveToken(pairOf({ accountEquipos: ['5:view_game'] }));
+    await app.users.userInitialization(await app.storage.getAccessTokenAsObject(), 9);
+    expect(app.accountEquipos.selectedAccountEquipo$.value).toMatchObject({ id: 9, grants: ['scouting'] });
+  });
+
   it('sends a user without team accounts to the organizations, unless the page must stay', async () => {
     const { users, storage, navigated, router } = startAccounts();
     await storage.saveToken(pairOf({ accountEquipos: [] }));

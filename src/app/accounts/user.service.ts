@@ -23,7 +23,7 @@ import { ReportedRequests } from './reported-requests';
 import { SeasonService } from './season.service';
 import { SessionService } from './session.service';
 import { StorageService } from './storage.service';
-import { chooseAccountEquipoId } from './team-account-claims';
+import { chooseAccountEquipoId, hasNewRights } from './team-account-claims';
 import { TeamService } from './team.service';
 import { toCreateUserDto, toUser } from './user.model';
 
@@ -91,17 +91,7 @@ export class UserService {
   /** Fetches a new token pair, and with it the team accounts and grants as the back end has them now. */
   async refreshToken(): Promise<TokenPair> {
     const { session } = this.sessionService;
-    const refresherToken = await this.storageService.refresherToken;
-    const pair = await firstValueFrom(
-      this.registrationService
-        .registrationControllerLoginWithRefresher({ refresherToken })
-        .pipe(
-          catchError(handleHttpError(this.core.toastCtrl, this.core.loadingService, 'Error while refreshing token!')),
-          failOnMarker(),
-        ),
-    );
-    this.sessionService.assertSession(session);
-    await this.storageService.saveToken(pair);
+    const pair = await this.renewToken(session);
     await this.start(this.storageService.decodeToken(pair.accessToken), session);
     return pair;
   }
@@ -354,11 +344,17 @@ export class UserService {
       this.analytics.identify(String(claims.sub), claims.username);
 
       const wantedId = requestedId ?? (await step(this.storageService.getSelectedAccountEquipoIdAsPromise()));
-      const chosenId = chooseAccountEquipoId(claims, wantedId);
       await step(this.accountEquipoService.getAccountEquipos());
       // One lost answer must not end the first start.
       const { accountEquipos$ } = this.accountEquipoService;
       if (!accountEquipos$.value) await step(this.accountEquipoService.getAccountEquipos());
+      // Else a team account is listed that can't be opened before the token is renewed.
+      if (hasNewRights(claims, this.user$.value?.email ?? '', accountEquipos$.value ?? [])) {
+        await step(this.renewToken(session).catch(() => undefined)); // then the old rights must do
+        claims = (await step(this.storageService.getAccessTokenAsObject())) ?? claims;
+        await step(this.accountEquipoService.getAccountEquipos());
+      }
+      const chosenId = chooseAccountEquipoId(claims, wantedId);
       if (chosenId !== null) {
         if (!accountEquipos$.value) throw new Error('Without the team accounts there is no page to go to');
         this.errorReporting.setTag('accountEquipoId', chosenId);
@@ -383,6 +379,21 @@ export class UserService {
       if (!canRenew && session === this.sessionService.session) void this.logout();
       throw error;
     }
+  }
+
+  private async renewToken(session: number): Promise<TokenPair> {
+    const refresherToken = await this.storageService.refresherToken;
+    const pair = await firstValueFrom(
+      this.registrationService
+        .registrationControllerLoginWithRefresher({ refresherToken })
+        .pipe(
+          catchError(handleHttpError(this.core.toastCtrl, this.core.loadingService, 'Error while refreshing token!')),
+          failOnMarker(),
+        ),
+    );
+    this.sessionService.assertSession(session);
+    await this.storageService.saveToken(pair);
+    return pair;
   }
 
   /** The one area that needs no team account. */

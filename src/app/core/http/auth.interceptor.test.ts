@@ -185,7 +185,7 @@ describe('AuthInterceptor', () => {
   });
 
   it.each([
-    { status: 403, page: '/account/5/team', to: ['/'] },
+    { status: 403, page: '/account/5/team', to: ['/', { info: 'refused' }] },
     { status: 403, page: '/auth/login', to: [] },
     { status: 403, page: '/public/realtime-stats/1/hash', to: [] },
     { status: 401, page: '/public/realtime-stats/1/hash', to: [] },

@@ -68,7 +68,7 @@ export class AuthInterceptor implements HttpInterceptor {
   private handleRefusal(error: HttpErrorResponse, request: Request, next: HttpHandler): Observable<HttpEvent<unknown>> {
     const refused = throwError(() => error);
     if (error.url?.includes('loginwithrefresher') || isPageUnder('/public')) return refused;
-    if (error.status === 403 && !isPageUnder('/auth')) void this.router.navigateByUrl('/');
+    if (error.status === 403 && !isPageUnder('/auth')) void this.router.navigateByUrl('/', { info: 'refused' });
     if (error.status !== 401) return refused;
     return from(this.renewToken()).pipe(
       switchMap((token) => (token ? send(this.addAuthHeader(request, token), next) : refused)),

@@ -11,8 +11,12 @@ it.each([
   { name: 'a user whose sign-in has ended', hasToken: false, steps: [] },
   { name: 'a signed-in user', steps: ['first allowed page'] },
   { name: 'a signed-in user without team accounts', selected: null, steps: ['/organization'] },
-  { name: 'a user whose team account was withdrawn', from: '/', steps: ['new token', 'select 5', '/organization'] },
-])('leads $name on', async ({ isKnown = true, hasToken = true, selected = { id: 5 }, from = '/auth/login', steps }) => {
+  {
+    name: 'a user whose team account was withdrawn',
+    info: 'refused',
+    steps: ["You don't have permission for this.", 'new token', 'select 5', '/organization'],
+  },
+])('leads $name on', async ({ isKnown = true, hasToken = true, selected = { id: 5 }, info, steps }) => {
   const taken: string[] = [];
   const step = (name: string) => async () => void taken.push(name);
   const selectedAccountEquipo$ = new BehaviorSubject(selected);
@@ -32,12 +36,19 @@ it.each([
     },
     navigateToUserAllowedPlace: step('first allowed page'),
     navCtrl: { navigateRoot: async (page: string) => taken.push(page) },
+    toastCtrl: {
+      create: async ({ message }: { message: string }) => {
+        taken.push(message);
+        return { present: async () => undefined };
+      },
+    },
+    trans: { instant: (text: string) => text },
   });
   TestBed.configureTestingModule({
     providers: [
       { provide: CoreService, useValue: core },
       { provide: I18nService, useValue: {} },
-      { provide: Router, useValue: { currentNavigation: () => ({ initialUrl: from }) } },
+      { provide: Router, useValue: { currentNavigation: () => ({ extras: { info } }) } },
     ],
   });
   TestBed.runInInjectionContext(() => new LoginPage());

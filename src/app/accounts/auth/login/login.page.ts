@@ -4,6 +4,7 @@ import { Router } from '@angular/router';
 import type { ViewWillEnter } from '@ionic/angular';
 import type { LoginDto } from '../../../api/model/registration.model';
 import { CoreService } from '../../../core/core.service';
+import { showIconToast } from '../../../core/feedback/toasts';
 import { I18nService, type LanguageItem } from '../../../core/i18n/i18n.service';
 import { Logger } from '../../../core/logger';
 import { AuthLayoutComponent } from '../layout/auth-layout.component';
@@ -48,12 +49,13 @@ export class LoginPage implements ViewWillEnter {
   }
 
   private async forwardSignedInUser(): Promise<void> {
-    const { accountEquipoService, navCtrl, storageService, userService } = this.core;
+    const { accountEquipoService, navCtrl, storageService, toastCtrl, trans, userService } = this.core;
     const { selectedAccountEquipo$ } = accountEquipoService;
-    const wasRefused = this.router.currentNavigation()?.initialUrl.toString() === '/';
+    const wasRefused = this.router.currentNavigation()?.extras.info === 'refused';
     // Without a token the user is only still known: the back end has ended the sign-in.
     if (!userService.user$.value || !(await storageService.accessToken)) return;
     if (wasRefused) {
+      void showIconToast(toastCtrl, 'danger', trans.instant("You don't have permission for this."), 6_000);
       // A page that the back end refuses leads here, and would again with the grants of the old token.
       await userService.refreshToken();
       await accountEquipoService.fireAccountEquipoChange(selectedAccountEquipo$.value?.id);
