@@ -120,6 +120,7 @@ describe('AuthInterceptor', () => {
   it.each([
     { name: 'refused: signs out', status: 401, page: '/account/5/team', signsOut: true, to: ['/auth/login'] },
     { name: 'refused on a sign-in page: stays there', status: 400, page: '/auth/login', signsOut: true, to: [] },
+    { name: 'met by a back end in trouble: stays signed in', status: 503, page: '/user', signsOut: false, to: [] },
     { name: 'without an answer: stays signed in', status: 0, page: '/account/5/team', signsOut: false, to: [] },
   ])('ends all waiting requests when the renewal is $name', async ({ status, page, signsOut, to }) => {
     history.replaceState(null, '', page);

@@ -92,8 +92,9 @@ export class AuthInterceptor implements HttpInterceptor {
       await this.storageService.saveToken(pair);
       return session === this.sessionService.session ? pair.accessToken : null;
     } catch (error) {
-      const isConnectionLost = error instanceof HttpErrorResponse && error.status === 0;
-      if (session === this.sessionService.session && !isConnectionLost) this.signOut();
+      // Without a connection, or while the back end is in trouble, nobody has refused the sign-in.
+      const isPassing = error instanceof HttpErrorResponse && (error.status === 0 || error.status >= 500);
+      if (session === this.sessionService.session && !isPassing) this.signOut();
       throw error;
     }
   }
