@@ -169,6 +169,13 @@ describe('a game in its second half', () => {
     expect(isClosingGuarded()).toBe(true);
   });
 
+  it('leads who only tracks to his own page at once: one that sends him away would close the report', async () => {
+    core.accountEquipoService.selectedAccountEquipo$.value!.grants = ['track_game'];
+    navigateRoot.mockClear();
+    await open(TimerPopoverComponent).endDismiss();
+    expect(navigateRoot.mock.calls).toEqual([[expect.stringMatching(/\/game\/track$/)]]);
+  });
+
   it.each([true, false])('asks for the report of the league where it wants one: %s', async (asobalRemainder) => {
     core.accountEquipoService.selectedAccountEquipo$.value!.account!.asobalRemainder = asobalRemainder;
     core.handballTimerService.leaveGame();

@@ -71,8 +71,11 @@ export class TimerPopoverComponent {
   }
 
   async endDismiss(): Promise<void> {
+    const { core } = this;
     await this.dismiss();
-    await this.openPage('game');
+    // The past games would send a mere tracker away, and the report that is on its way would go with them.
+    if (core.userService.checkForGrant('view_game', true, false)) await this.openPage('game');
+    else core.navigateToUserAllowedPlace();
   }
 
   openAsobalLink(): void {
@@ -118,8 +121,9 @@ export class TimerPopoverComponent {
     await this.openPage(canSeeGames ? 'game' : 'team');
   }
 
+  /** A tracker may have been taken out of the team account during the game. */
   private async openPage(page: 'game' | 'team'): Promise<void> {
-    const { id } = this.core.accountEquipoService.selectedAccountEquipo$.value ?? {};
-    await this.core.navCtrl.navigateRoot(`/account/${id}/${page}`);
+    const team = this.core.accountEquipoService.selectedAccountEquipo$.value;
+    await this.core.navCtrl.navigateRoot(team ? `/account/${team.id}/${page}` : '/organization');
   }
 }
