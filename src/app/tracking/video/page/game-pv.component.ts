@@ -8,6 +8,7 @@ import { alertCircleOutline, cloudUploadOutline, logoYoutube, stopwatchOutline, 
 import { BehaviorSubject, combineLatest, distinctUntilChanged, filter, map, skip } from 'rxjs';
 import { CustomTabComponent } from '../../../core/widgets/tabs/custom-tab.component';
 import { CustomTabsComponent } from '../../../core/widgets/tabs/custom-tabs.component';
+import { showIconToast } from '../../../core/feedback/toasts';
 import { openDialog } from '../../../core/openers';
 import { eventTimeOf } from '../../../game-engine/clock/timer.model';
 import type { VideoPosition } from '../../../game-engine/ui-event.model';
@@ -135,6 +136,14 @@ export class GamePvComponent extends EventTaps implements OnInit {
 
   setDirectLink(link: string): void {
     this.videoSelected$.next(link);
+  }
+
+  /** The user may choose another one. */
+  protected onUnplayable(): void {
+    this.videoSelected$.next(null);
+    this.videoPlaying$.next(false);
+    const message = this.core.trans.instant('The video could not be played, please choose another one!');
+    void showIconToast(this.core.toastCtrl, 'danger', message, 5_000);
   }
 
   onVideoProgress(reason = 'timeupdate'): void {

@@ -51,6 +51,8 @@ export class VideoPlayerComponent {
   /** The video stands at another moment. */
   @Output() readonly progress$ = new EventEmitter<void>();
   @Output() readonly playing$ = new EventEmitter<boolean>();
+  /** The browser can't play this file or link. */
+  @Output() readonly unplayable$ = new EventEmitter<void>();
 
   readonly changePlaybackRate$ = new BehaviorSubject(1);
   /** Second at which the user began to record an action. */
@@ -108,7 +110,7 @@ export class VideoPlayerComponent {
   async playVideo(): Promise<void> {
     const playing = this.video.play();
     this.updateProgress();
-    // Whoever pauses at once, or gave a link that leads to no video, is told by the picture.
+    // Whoever pauses at once is told by the picture.
     await playing.catch(() => undefined);
   }
 
@@ -143,12 +145,19 @@ export class VideoPlayerComponent {
 
   /** A continued game goes on where it was left. */
   protected onDataLoaded(): void {
+    // Where the browser lacks the format of the pictures, it plays the sound alone.
+    if (!this.video.videoWidth) return this.unplayable$.emit();
     this.duration = this.video.duration;
     if (this.videoTimeOnLoad) {
       this.videoTimeSnapShot = this.videoTimeOnLoad;
       this.video.currentTime = this.videoTimeOnLoad;
     }
     this.updateProgress();
+  }
+
+  /** A video that breaks off later stays, since its place would be lost. */
+  protected onError(): void {
+    if (!this.duration) this.unplayable$.emit();
   }
 
   /** The browser has ways of its own to skip a part of the video. */

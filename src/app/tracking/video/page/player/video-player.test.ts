@@ -16,6 +16,7 @@ function openPlayer(inputs: Partial<VideoPlayerComponent> = {}) {
   const video = Object.defineProperties(element.querySelector('video')!, {
     currentTime: { value: 0, writable: true },
     paused: { value: true, writable: true },
+    videoWidth: { value: 64, writable: true },
     play: { value: async () => void Object.assign(video, { paused: false }) },
     pause: { value: () => void Object.assign(video, { paused: true }) },
   });
@@ -114,6 +115,21 @@ test('a continued game goes on at its last event', () => {
   video.dispatchEvent(new Event('loadeddata'));
   fixture.componentInstance.seek(510);
   expect([times[0], video.currentTime]).toEqual([500, 500]);
+});
+
+test('a file without a video is told, but not a video that breaks off', () => {
+  const { fixture, video } = openPlayer();
+  const told: string[] = [];
+  fixture.componentInstance.unplayable$.subscribe(() => told.push('unplayable'));
+  video.dispatchEvent(new Event('error'));
+  Object.defineProperty(video, 'duration', { value: 600 });
+  Object.assign(video, { videoWidth: 0 });
+  video.dispatchEvent(new Event('loadeddata')); // of the sound alone
+  expect(told).toEqual(['unplayable', 'unplayable']);
+  Object.assign(video, { videoWidth: 64 });
+  video.dispatchEvent(new Event('loadeddata'));
+  video.dispatchEvent(new Event('error'));
+  expect(told).toHaveLength(2);
 });
 
 test('a shortcut presses no button, and a dialog has its keys for itself', async () => {
