@@ -173,7 +173,11 @@ test("a club's website shows the figures of its team to everybody", async ({ use
     .locator('td')
     .first();
   await expect.poll(async () => (await goals.innerText()).trim()).toBe(await backEnd.goalsOfAlbaNord());
-  expect(await user.page.frameLocator('iframe').locator('app-selection-bar').count()).toBe(0);
+  const frame = user.page.frameLocator('iframe');
+  expect(await frame.locator('app-selection-bar').count()).toBe(0);
+  await frame.getByText('PACE & PHASES DEVELOPMENT').click();
+  await frame.getByText('Total Saves').waitFor();
+  expect(await frame.getByText('Go to game').count()).toBe(0); // it would lead to the sign-in
 
   await (await show(address.replace('COMPLETE_MODE', 'ANY_MODE'))).getByText('Invalid configuration').waitFor();
   expect(user.answers.filter((answer) => answer.includes('/stats/'))).toEqual([]);

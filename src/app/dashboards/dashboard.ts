@@ -28,9 +28,10 @@ export abstract class Dashboard {
     return gameSystems$.value.length > 0 && gameSystemEnabled$.value;
   }
 
-  /** Where the games are that tables lead to. */
+  /** Where the games are that tables lead to. To strangers, who see embedded dashboards, no game opens. */
   protected get teamAccountId(): number | undefined {
-    return this.confData.value?.aeOverride ?? this.selectedTeamAccount?.id;
+    if (!this.selectedTeamAccount) return undefined;
+    return this.confData.value?.aeOverride ?? this.selectedTeamAccount.id;
   }
 
   protected mayAll(grants: readonly string[]): boolean {

@@ -3,6 +3,7 @@ import { HttpTestingController, provideHttpClientTesting } from '@angular/common
 import { inject } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService, TranslateLoader, TranslateService } from '@ngx-translate/core';
+import { Logger } from '../logger';
 import { I18nService } from './i18n.service';
 import { TranslationHttpLoader } from './translation-http-loader';
 
@@ -50,5 +51,17 @@ describe('I18nService', () => {
     expect(service.currLang$.value.label).toBe('DE');
     expect(await service.tg('GOALS')).toBe('TORE');
     expect(await service.tg('GOALS', ['de', 'fr'])).toBe('GOALS');
+  });
+
+  it('switches without a storage, too', async () => {
+    const service = start();
+    answer('en', {});
+    vi.spyOn(TestBed.inject(Logger), 'error').mockReturnValue();
+    vi.spyOn(Storage.prototype, 'setItem').mockImplementation(() => {
+      throw new DOMException('Access is denied');
+    });
+    service.curLangCode = { code: 'es', label: 'ES' };
+    answer('es', { GOALS: 'GOLES' });
+    expect(await service.tg('GOALS')).toBe('GOLES');
   });
 });

@@ -25,13 +25,15 @@ export class I18nService {
 
   private dictionary = this.use(this.currLang$.value.code);
 
-  /** The item need not be one of the selector items: German is reached by the address alone. */
+  /**
+   * The item need not be one of the selector items: German is reached by the address alone. A frame of another website
+   * may have no storage; there the choice holds until the page is left.
+   */
   set curLangCode(item: LanguageItem) {
     try {
       localStorage.setItem(STORAGE_KEY, item.code);
     } catch (error) {
       this.logger.error('I18nService.curLangCode - the choice cannot be stored', error);
-      return;
     }
     this.dictionary = this.use(item.code);
     this.currLang$.next(item);

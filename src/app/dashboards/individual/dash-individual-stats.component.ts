@@ -118,7 +118,9 @@ export class DashIndividualStatsComponent extends Dashboard {
     ),
     map(([rows, columns]): { rows: readonly LastGameRow[]; columns: readonly LastGamesColumn[] } => ({
       rows,
-      columns: this.selectedType === 'COMPLETE_MODE' ? columns : withoutTime(columns),
+      columns: (this.selectedType === 'COMPLETE_MODE' ? columns : withoutTime(columns)).filter(
+        ({ prop }) => prop !== 'link' || this.teamAccountId,
+      ),
     })),
   );
   protected readonly gameSystemColumns = gameSystemColumns({ name: 'System', width: 140 }, 4).map((column) => ({
