@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import type { Observable } from 'rxjs';
+import { forkJoin, map, type Observable } from 'rxjs';
 import { SessionService, type TeamAccountRequest } from '../../accounts/session.service';
 import { ExternalStatsService } from '../../api/external-stats.service';
 import { ExternalXpsService } from '../../api/external-xps.service';
@@ -9,6 +9,9 @@ import type { CoreService } from '../../core/core.service';
 import { Logger } from '../../core/logger';
 import type { DefenseSystem, EventType, GoalCell, OffenseSystem, Phase, ShootingPosition } from '../../stats-library';
 import { TeamAccountRequests } from './team-account-requests';
+
+/** The address of a request tells them, and servers refuse long ones. */
+const EVENTS_PER_REQUEST = 500;
 
 /** Restricts a clip search further. An absent field or an empty list restricts nothing. */
 export interface ClipFilters {
@@ -62,9 +65,11 @@ export class ClipRequests {
   }
 
   getScoutingClipsByIds({ pbpIds }: { pbpIds: string }, returnEventsWithoutVideo = false): Promise<ScoutingClipDto[]> {
-    return this.send('getScoutingClipsByIds', (uid, aid) =>
-      this.statsApi.statsHandlerControllerGetPlayByPlayForScoutingByIds(uid, aid, pbpIds, returnEventsWithoutVideo),
-    );
+    return this.send('getScoutingClipsByIds', (uid, aid) => {
+      const read = (ids: string) =>
+        this.statsApi.statsHandlerControllerGetPlayByPlayForScoutingByIds(uid, aid, ids, returnEventsWithoutVideo);
+      return forkJoin(inPortions(pbpIds).map(read)).pipe(map((clips) => clips.flat()));
+    });
   }
 
   private searchClips(
@@ -117,6 +122,13 @@ export class ClipRequests {
       return Promise.reject(reason);
     }
   }
+}
+
+function inPortions(pbpIds: string): string[] {
+  const ids = pbpIds.split(',');
+  const portions: string[] = [];
+  while (ids.length) portions.push(ids.splice(0, EVENTS_PER_REQUEST).join());
+  return portions;
 }
 
 function joined(values?: readonly string[]): string | undefined {
