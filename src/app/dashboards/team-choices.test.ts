@@ -93,6 +93,15 @@ describe('COMPARE TWO TEAMS', () => {
     expect(page.first.hasFigures).toBe(false);
   });
 
+  it('offers the games of a team while those of a former one never come', async () => {
+    const { page, dashboardsService } = create(CompareTwoTeamsComponent);
+    await page.onTypeChange('COMPLETE_MODE');
+    dashboardsService.generateSeason.mockReturnValueOnce(new Promise(() => undefined));
+    void page.first.teamChange(1);
+    await page.first.teamChange(2);
+    expect(page.first.areGamesComing).toBe(false);
+  });
+
   it('shows nothing that comes after another type was chosen', async () => {
     const { page, dashboardsService } = create(CompareTwoTeamsComponent);
     await page.onTypeChange('COMPLETE_MODE');

@@ -19,7 +19,7 @@ export abstract class TeamChoices implements OnInit {
   private readonly logger = inject(Logger);
   private readonly beginTypeChoice = trackChoices();
   private readonly reads = new Reads();
-  private readonly gameReads = new Reads();
+  private gameReads = new Reads();
 
   typeOptions: GameTypeOption[] = [];
   selectedType: GameType | null = null;
@@ -79,6 +79,7 @@ export abstract class TeamChoices implements OnInit {
   ): Promise<readonly DashboardGameOption[] | undefined> {
     const { core, dashboardsService: service, selectedType } = this;
     if (!teams.length || !selectedType) return undefined;
+    this.gameReads = new Reads(); // nobody waits for those of a former choice
     const request = service.generateSeasonsTotal(teams, seasonIds(core, seasons), selectedType);
     return this.answerTo(
       this.gameReads.add(request).then(() => service.seasonOptionsTotal$.value),

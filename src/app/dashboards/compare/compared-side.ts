@@ -12,7 +12,7 @@ import { type ComparedTeam, NO_TEAM, type TeamAnswers, toComparedTeam } from './
 export class ComparedSide {
   private readonly beginChoice = trackChoices();
   private readonly beginFigures = trackChoices();
-  private readonly gameReads = new Reads();
+  private gameReads = new Reads();
   private seasonsOnOffer: Season[] | null = null;
 
   teamId: number | null = null;
@@ -86,6 +86,7 @@ export class ComparedSide {
   private readGames(isNewest: () => boolean): Promise<DashboardGameOption[] | undefined> {
     const { comparison, core, second, teamId } = this;
     const seasons = seasonIds(core, this.selectedSeasons);
+    this.gameReads = new Reads(); // nobody waits for those of a former choice
     const request = core.dashboardsService.generateSeason(teamId!, second, seasons, comparison.selectedType!);
     return comparison.answerTo(this.gameReads.add(request), isNewest);
   }
