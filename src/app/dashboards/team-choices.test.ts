@@ -172,4 +172,16 @@ describe('PLAYER SCORE', () => {
     page.onSearchInputChange('');
     expect([page.shownPlayers, page.barChartLabels, page.developmentOfPlayerScore]).toEqual([[], [], []]);
   });
+
+  it('shows nobody when the scores of other positions can not be read', async () => {
+    const { page, dashboardsService } = create(PlayerScoreComponent);
+    await page.onTypeChange('COMPLETE_MODE');
+    await page.onSelectedTeamChange([alba]);
+    await settled();
+    dashboardsService.getTeamStats.mockRejectedValueOnce(new Error('offline'));
+    dashboardsService.getIndividualStats.mockRejectedValueOnce(new Error('offline'));
+    page.onPositionChange(['gk']);
+    await settled();
+    expect([page.shownPlayers, page.developmentOfPlayerScore]).toEqual([[], []]);
+  });
 });

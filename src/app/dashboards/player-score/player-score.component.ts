@@ -180,7 +180,7 @@ export class PlayerScoreComponent extends TeamChoices {
     this.rangeValueGames = { lower: 0, upper: games.length };
     this.rangeValueMinutes = { lower: 0, upper: 0 };
     this.selectedMinutesPlayed = null;
-    this.showPlayers([]); // else those of other games would stay when these can't be read
+    this.showPlayers([]); // else those of other games would stay meanwhile
     this.showGames([]);
     this.readScores();
   }
@@ -298,7 +298,7 @@ export class PlayerScoreComponent extends TeamChoices {
       .getIndividualStats(null, null, parts, false, null, null, this.gameIds, positions)
       .then(({ getPlayerScoreStatsByGames }) => getPlayerScoreStatsByGames);
     const scores = await this.answerTo(request);
-    if (scores && isNewest()) this.showGames(scores);
+    if (isNewest()) this.showGames(scores ?? []); // none rather than those of other positions
   }
 
   /** Who passes the positions and thresholds is decided where the figures come from. */
@@ -314,7 +314,7 @@ export class PlayerScoreComponent extends TeamChoices {
       .getTeamStats(selectedTeams[0].id, false, null, selectedType!, parts, false, null, null, ...choice)
       .then(({ getPlayerStatisticsAggregatedByTeamAndGame }) => getPlayerStatisticsAggregatedByTeamAndGame);
     const players = await this.answerTo(request);
-    if (players && isNewest()) this.showPlayers(players);
+    if (isNewest()) this.showPlayers(players ?? []);
   }
 
   private showPlayers(players: readonly PlayerStatsAggregate[]): void {

@@ -98,8 +98,9 @@ export abstract class DashboardSelection<PrintConf extends object> implements On
     this.selectedTeam = teamId;
     this.season$.next([]);
     const games = await this.answerTo(isNewest, this.generateSeason(teamId), linkFailure);
-    if (games && this.readPlayers) await this.reads.add(this.readPlayers(teamId));
+    const players = games && this.readPlayers ? await this.reads.add(this.readPlayers(teamId)) : [];
     if (!isNewest()) return false;
+    if (!players) tellFailure(this.core);
     if (games) this.offerGames(games);
     else this.selectedTeam = null; // so that it can be chosen again
     return !!games;

@@ -5,18 +5,20 @@ import type { ToastOptions } from '@ionic/angular';
 import { BehaviorSubject } from 'rxjs';
 import type { Team } from '../../accounts/team.model';
 import type { Season } from '../../api/model/account.model';
-import type { GameType } from '../../api/model/game.model';
+import type { GameType, PlayByPlayDto } from '../../api/model/game.model';
 import type {
   DashboardGameOption,
   DashboardPlayerOption,
   DashboardTeamOption,
   PlayerStatsAggregate,
+  TeamStatsAggregate,
 } from '../../api/model/statistics.model';
 import { fakeCore } from '../../core/core.fixture';
 import { CoreService } from '../../core/core.service';
 import { Logger } from '../../core/logger';
 import { PlayersService } from '../../my-team/players.service';
-import { SharedAnswer } from '../../stats-data/shared-answer';
+import { ownerOf, SharedAnswer } from '../../stats-data/shared-answer';
+import { teamWith } from '../../stats-data/statistics.fixture';
 import { DashboardIndividualPerformanceComponent } from './individual-performance.component';
 import { DashboardTeamAnalysisComponent } from './team-analysis.component';
 
@@ -47,6 +49,8 @@ describe('selections of a dashboard', () => {
         seasonOptions$,
         teamPlayerNames$,
         individualAggregated$: new SharedAnswer<PlayerStatsAggregate | null>(null),
+        filteredPlayByPlay$: new SharedAnswer<PlayByPlayDto[]>([]),
+        teamAggregated$: new SharedAnswer<TeamStatsAggregate | null>(null),
         getTeams: async (type: GameType) => {
           ask('teams', type);
           const teams = type === 'LITE_MODE' ? basicTeams : [{ id: 42, name: 'Foreign' }];
@@ -211,5 +215,15 @@ describe('selections of a dashboard', () => {
     games = () => Promise.reject(new Error('offline'));
     await selection.readAgain();
     expect(asked.slice(-2)).toEqual(figures);
+  });
+
+  it("comes back without another team's tactical actions", async () => {
+    const selection = await openTeams({ type: 'COMPLETE_MODE', tid: '42' });
+    const { filteredPlayByPlay$, teamAggregated$ } = TestBed.inject(CoreService).dashboardsService;
+    teamAggregated$.show(teamWith(), ownerOf(42, '10,9,8,7,6,5'));
+    filteredPlayByPlay$.show([{} as PlayByPlayDto], ownerOf(3, '10'));
+    const back = selection.readAgain();
+    expect([teamAggregated$.value, filteredPlayByPlay$.value]).toEqual([teamWith(), []]);
+    await back;
   });
 });

@@ -43,7 +43,10 @@ export class DashboardTeamAnalysisComponent extends DashboardSelection<TeamPrint
   }
 
   protected forgetOthers(gameIds: string): void {
-    this.dashboardsService.teamAggregated$.clearUnlessOwnedBy(ownerOf(this.selectedTeam, gameIds));
+    const { filteredPlayByPlay$, teamAggregated$ } = this.dashboardsService;
+    for (const answer$ of [teamAggregated$, filteredPlayByPlay$]) {
+      answer$.clearUnlessOwnedBy(ownerOf(this.selectedTeam, gameIds));
+    }
   }
 
   protected printConfOf(selectedGames: DashboardGameOption[]): TeamPrintConf | undefined {
