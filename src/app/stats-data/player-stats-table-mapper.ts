@@ -68,6 +68,9 @@ function toIndividualTableRow(player: PlayerStatsAggregate, lite: boolean): Indi
     eff: isGoalkeeper ? NOT_APPLICABLE : toPercent(shares.goals, ' '),
     shootEff: toPercent(shares.shots, ' ') + (isGoalkeeper ? ' GkSave' : ''),
     playerScore: toOneDecimal(player.avgPlayerScore),
+    // Not the mean of the games: one without a shot would halve it.
+    shotEfficiency: toOneDecimal(shares.shots),
+    lostBallPerc: toOneDecimal(shares.lostBalls),
     ...(isGoalkeeper && {
       efficiency: NOT_APPLICABLE,
       // Those that a goalkeeper received are counted with her own.

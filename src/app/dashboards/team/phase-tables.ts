@@ -61,8 +61,7 @@ export function toPhaseEventsRows(team: TeamStatsAggregate | null): PhaseEventsR
       lostBalls,
       possessions,
       eff: share(goals, possessions),
-      // Only told where shots were saved too; those that missed don't count.
-      shootingEff: failedShots ? share(goals, Number(goals) + failedShots) : 0,
+      shootingEff: share(goals, Number(goals) + failedShots), // those that missed don't count
       lostBallsEff: share(lostBalls, possessions),
     };
   });

@@ -15,7 +15,7 @@ describe('tables of a team', () => {
     const rows = toPhaseEventsRows(team);
     expect(rows.map(({ phase, eff, shootingEff, lostBallsEff }) => [phase, eff, shootingEff, lostBallsEff])).toEqual([
       ['OFFENSE POSITIONAL', 13, 13, 0],
-      ['COUNTER GOAL', 50, 0, 10],
+      ['COUNTER GOAL', 50, 100, 10],
       ['FAST BREAK', 0, 75, 0],
     ]);
     expect(rows[1]).toMatchObject({ goals: '5', postOuts: '2', saves: '0', lostBalls: '1', possessions: '10' });
