@@ -157,6 +157,16 @@ describe('a game that the engine holds', () => {
     expect(takeStoredGame(core, stored(status)).localGame?.date).toBe(date);
   });
 
+  it('has no row for players who were not in the line-up', async () => {
+    const players = [...played.game.home.players, { id: 999 }].map(({ id }) => playerWith({ playerId: String(id) }));
+    core.dashboardsService.getTeamStats.mockResolvedValue({
+      teamStatsAggregate: Promise.resolve(teamWith({})),
+      getPlayerStatisticsAggregatedByTeamAndGame: Promise.resolve(players),
+    });
+    const { globalData, held } = await readGameReport(core, takeStoredGame(core, stored('ended')), tg);
+    expect(globalData.home.individualPerformanceTable).toHaveLength(held.home.length);
+  });
+
   it('fails without a word of its own when the back end does not answer', async () => {
     core.dashboardsService.getTeamStats.mockResolvedValue({
       teamStatsAggregate: Promise.resolve(null),

@@ -43,7 +43,7 @@ export async function readGameReport(
   tg: (key: string) => string,
 ): Promise<GameReport> {
   const { gameType, date } = request.game ?? request.localGame;
-  const readTeam = request.game ? teamOnServer(core, request.game) : teamOnDevice(request.localGame);
+  const readTeam = request.game ? teamOnServer(core, request.game, request.held) : teamOnDevice(request.localGame);
   const [home, visitor] = await Promise.all([readTeam('home'), readTeam('visitor')]);
   // The device knows the teams of the selected team account: a guest has none, and a deleted one is gone.
   const shieldOf = ({ teamId }: PdfReportTeamInput) => core.teamService.getTeamByExternalId(teamId)?.shieldUrl ?? '';
@@ -86,7 +86,11 @@ const toPoints = (counters: readonly AccumulatedCounter[]) =>
   counters.map(({ minuteOfGame, accumulatedCounter }) => ({ x: minuteOfGame, y: accumulatedCounter }));
 
 const teamOnServer =
-  ({ dashboardsService }: Pick<CoreService, 'dashboardsService'>, game: PdfReportGame): ReadTeam =>
+  (
+    { dashboardsService }: Pick<CoreService, 'dashboardsService'>,
+    game: PdfReportGame,
+    lineUps: HeldStatistics,
+  ): ReadTeam =>
   async (side) => {
     const teamId = game[`${side}Id`];
     const gameId = String(game.id);
@@ -102,11 +106,13 @@ const teamOnServer =
       figures.getPlayerStatisticsAggregatedByTeamAndGame,
     ]);
     if (!teamStatsAggregate || !players) throw new ToldFailure(`No statistics of team ${teamId} in game ${gameId}`);
+    // The back end lists the whole squad: from twenty players on, tables would be torn apart.
+    const lineUp = new Set(lineUps[side].map(({ playerId }) => Number(playerId)));
     return {
       teamId,
       name: game[side],
       teamStatsAggregate,
-      getPlayerStatisticsAggregatedByTeamAndGame: players,
+      getPlayerStatisticsAggregatedByTeamAndGame: players.filter(({ playerId }) => lineUp.has(Number(playerId))),
       teamGameSystemModel: toTeamGameSystemTable(records),
     };
   };

@@ -1,7 +1,7 @@
 import type { PlayerStatsAggregate, TeamStatsAggregate } from '../../api/model/statistics.model';
 import { figureOf } from '../../stats-data/aggregate-figures';
 import { toShotConnectionCounters } from '../../stats-data/shot-connection-counter-mapper';
-import { type DuelFigure, duelParts, formatMinutesSeconds } from '../../stats-library';
+import { type DuelFigure, duelParts, formatMinutesSeconds, playerPositions } from '../../stats-library';
 import { toOneDecimal, toWholePercent } from '../../stats-library/figure-text';
 import { capitalized } from '../../stats-library/join-key';
 import { percentage, wholePercentage } from '../../stats-library/percentage';
@@ -46,7 +46,6 @@ const zones = [
   '7Meters',
   'OppositeField',
 ] as const;
-const roles = ['gk', 'lw', 'rw', 'lb', 'rb', 'cb', 'lp'] as const;
 const periods = [5, 10, 15, 20, 25, 30, 35, 40, 45, 50, 55, 60] as const;
 const GOALKEEPERS_SHOWN = 2;
 
@@ -185,8 +184,8 @@ function toGoalkeeperRows(
 }
 
 function toAssists(team: TeamStatsAggregate) {
-  const pairs = roles.flatMap((startPos) =>
-    roles.filter((endPos) => endPos !== startPos).map((endPos) => ({ startPos, endPos })),
+  const pairs = playerPositions.flatMap((startPos) =>
+    playerPositions.filter((endPos) => endPos !== startPos).map((endPos) => ({ startPos, endPos })),
   );
   return pairs
     .map(({ startPos, endPos }) => {
@@ -197,7 +196,7 @@ function toAssists(team: TeamStatsAggregate) {
 }
 
 function toGoalsByRole(players: readonly PlayerStatsAggregate[]) {
-  return roles.map((position) => {
+  return playerPositions.map((position) => {
     const ofRole = players.filter(({ playerPosition }) => playerPosition === position);
     const weight = sumOf(ofRole, (player) => figureOf(player, 'totalGoals'));
     return { position, weight, label: String(weight) };
