@@ -19,7 +19,7 @@ import { NgSelectComponent } from '@ng-select/ng-select';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { addOutline, pencil, refreshOutline, trashOutline } from 'ionicons/icons';
-import { map, skip } from 'rxjs';
+import { filter, map, pairwise, skip } from 'rxjs';
 import type { GameFolderDto } from '../../api/model/game.model';
 import { CoreService } from '../../core/core.service';
 import { showIconToast } from '../../core/feedback/toasts';
@@ -99,7 +99,7 @@ export class SearchGameTableComponent implements OnInit, ViewWillEnter, ViewWill
   private isOutdated = false;
 
   constructor() {
-    const { gameDataService, seasonService, trans } = this.core;
+    const { gameDataService, houseKeepingService, seasonService, trans } = this.core;
     closeDialogsOnLeave(this.core);
     trans
       .stream([
@@ -124,6 +124,9 @@ export class SearchGameTableComponent implements OnInit, ViewWillEnter, ViewWill
     // What was listed before may be scheduled games, or those of another team account.
     gameDataService.gameFilter$.pipe(skip(1), takeUntilDestroyed()).subscribe((games) => (this.games = games));
     gameDataService.videoUpload$.pipe(takeUntilDestroyed()).subscribe(({ uploads }) => this.showUploads(uploads));
+    const pending$ = houseKeepingService.hasPendingUploads$.pipe(pairwise(), takeUntilDestroyed());
+    // "Sync Data" has ended a game that is listed as live.
+    pending$.pipe(filter(([wasPending]) => wasPending)).subscribe(() => this.showNews());
   }
 
   ngOnInit(): void {
@@ -244,7 +247,10 @@ export class SearchGameTableComponent implements OnInit, ViewWillEnter, ViewWill
     this.finishedUploads = finished;
     if (!this.loadedGames) return;
     if (news.some(({ status }) => status === 'error')) this.tellFailedUpload();
-    if (!news.some(({ status }) => status === 'done')) return;
+    if (news.some(({ status }) => status === 'done')) this.showNews();
+  }
+
+  private showNews(): void {
     this.isOutdated = true;
     if (!this.isCovered) this.refresh();
   }

@@ -30,6 +30,7 @@ function openPage(...answers: unknown[]) {
   const request = () => vi.fn(async (..._request: unknown[]): Promise<unknown> => undefined);
   const core = fakeCore({
     accountEquipoService: { selectedAccountEquipo$: new BehaviorSubject({ id: 7 }) },
+    houseKeepingService: { hasPendingUploads$: new BehaviorSubject(false) },
     isMobileDevice: true,
     gameDataService: {
       gameFilter$: new BehaviorSubject<GameListItem[] | null>([{ id: 1 } as GameListItem]),
@@ -151,6 +152,15 @@ describe('the list of past games', () => {
     page.ionViewWillEnter();
     expect([show(3, 'uploading'), show(3, 'error'), show(4, 'uploading')]).toEqual([3, 3, 3]);
     await vi.waitFor(() => expect(toasts).toEqual(['The video could not be uploaded, please try it later!']));
+  });
+
+  it('is read again when a game that waited on this device has reached the back end', () => {
+    const { core, read } = openPage();
+    const { hasPendingUploads$ } = core.houseKeepingService;
+    hasPendingUploads$.next(true);
+    expect(read).toHaveBeenCalledTimes(1);
+    hasPendingUploads$.next(false);
+    expect(read).toHaveBeenCalledTimes(2);
   });
 
   it('keeps a folder that could not be deleted as it was', async () => {
