@@ -9,6 +9,7 @@ test('an app that was opened without a network fills itself once there is one', 
   await page.route('**/api/**', (route) => route.abort());
   await user.reloads();
   await user.sees('My Profile');
+  await user.sees('Network Issues');
   await user.isAt('/user/profile');
   expect(await user.menu.entries()).not.toContain('Past Games');
 

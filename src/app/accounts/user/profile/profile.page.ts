@@ -33,6 +33,8 @@ export class ProfilePage implements ViewWillLeave {
   protected readonly saveRest = new TapRest();
   private editedUser: User | null = null;
 
+  /** Without a network at the start the app opens here. Signing out must not look like that. */
+  protected readonly openedWithoutUser = !this.userService.user$.value;
   readonly user$ = this.userService.user$.pipe(map((user) => (this.editMode ? this.editedUser : user)));
 
   constructor() {
