@@ -134,7 +134,7 @@ export const eventTableColumns: readonly StatsColumn<ClipTableRow>[] = [
   column('shotLocation', 'Shot Location', 80, field('shotLocation')),
   column('teamName', 'Team', 98, field('teamName')),
   column('time', 'Time', 82),
-  column('timestamp', 'Time Stamp', 80, field('timestamp')),
+  column('timestamp', 'Time Stamp', 96, field('timestamp')),
 ];
 
 const SHOWN_AT_FIRST = [
@@ -159,5 +159,5 @@ const gameText = ({ gameHomeTeam, gameVisitorTeam, gameDate }: ScoutingClipDto):
 
 const gameSystemText = ({ gameSystem }: ScoutingClipDto): string =>
   parseGameSystemField(gameSystem)
-    .map(({ categoryName, actionDisplayName }) => `${categoryName}:${actionDisplayName}`)
+    .map(({ categoryName, actionDisplayName }) => `${categoryName}:\u200b${actionDisplayName}`)
     .join(', ');

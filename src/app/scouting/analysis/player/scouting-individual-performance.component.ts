@@ -2,7 +2,7 @@ import { type AfterViewInit, Component, inject, ViewChild } from '@angular/core'
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormsModule } from '@angular/forms';
 import { ActivatedRoute } from '@angular/router';
-import { NgSelectComponent } from '@ng-select/ng-select';
+import { NgLabelTemplateDirective, NgOptionTemplateDirective, NgSelectComponent } from '@ng-select/ng-select';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { DashboardGameOption } from '../../../api/model/statistics.model';
 import type { CompleteSelection } from '../../../core/clip-search.model';
@@ -47,6 +47,8 @@ const GAME_TABS = ['Game Stats', 'Game Video'] as const;
     FormsModule,
     GameStatsIpComponent,
     IndividualIpComponent,
+    NgLabelTemplateDirective,
+    NgOptionTemplateDirective,
     NgSelectComponent,
     PlayerCardComponent,
     ScoutingAccordionComponent,
