@@ -99,7 +99,8 @@ async function bringUpToDate(
 function mergeMembers(versions: AccountEquipoUser[][]): AccountEquipoUser[] {
   return mergeLists(versions, emailOf).map((member) => {
     const isSame = (other: AccountEquipoUser) => emailOf(other) === emailOf(member);
-    const grants = versions.map((members) => members.find(isSame)?.grants ?? []);
+    // Who was typed on a second line gets what both lines say.
+    const grants = versions.map((members) => [...new Set(members.filter(isSame).flatMap((line) => line.grants ?? []))]);
     return { ...member, grants: mergeLists(grants, String) };
   });
 }

@@ -23,7 +23,7 @@ export class MatchReportEvents {
     return this.all.some(({ clip }) => !clip.videoUrl);
   }
 
-  async load({ id, homeId, visitorId }: StoredGameDto): Promise<void> {
+  async load({ id, homeId, visitorId, playerStatsDto }: StoredGameDto): Promise<void> {
     const { gameDataService, teamService } = this.core;
     const isNewest = this.beginLoad();
     this.isLoading = true;
@@ -32,7 +32,10 @@ export class MatchReportEvents {
       const [home, visitor] = await Promise.all([read(homeId), read(visitorId), teamService.lastRead]);
       if (!isNewest()) return;
       const players = (teamService.teams$.value ?? []).flatMap((team) => team.players);
-      const names = new Map(players.map((player) => [player.id, player.name]));
+      const names = new Map<number | undefined, string>([
+        ...playerStatsDto.map(({ playerId, playerName }) => [playerId, playerName] as const), // also of a deleted team
+        ...players.map((player) => [player.id, player.name] as const),
+      ]);
       this.all = toTeamEventRows(home, visitor, (playerId) => names.get(playerId));
       this.home = this.all.filter(({ isHome }) => isHome);
       this.visitor = this.all.filter(({ isHome }) => !isHome);

@@ -14,9 +14,10 @@ export async function readTeamColors({ storage }: StorageService): Promise<TeamC
   const homeTeam = await storage.get<Team>(TeamService.HOME_TEAM_KEY);
   const visitorTeam = await storage.get<Team>(TeamService.VISITOR_TEAM_KEY);
   const home = homeTeam?.primaryColor || 'primary';
-  if (!visitorTeam) return { home, visitor: home === 'primary' ? 'secondary' : 'primary' };
-  const isSame = visitorTeam.primaryColor === home;
-  return { home, visitor: isSame ? visitorTeam.secondaryColor : visitorTeam.primaryColor };
+  const isSame = visitorTeam?.primaryColor === home;
+  const visitor = isSame ? visitorTeam?.secondaryColor : visitorTeam?.primaryColor;
+  // An imported team has no colours.
+  return { home, visitor: visitor || (home === 'primary' ? 'secondary' : 'primary') };
 }
 
 export function colorOf(teamMarker: TeamMarker, home?: string, visitor?: string): string {

@@ -45,7 +45,8 @@ async function renameOrganization(core: CoreService, organization: Account): Pro
   try {
     await core.accountService.saveAccountName(organization.id, answer.name);
     organization.name = answer.name;
-    await core.accountService.getAccounts();
+    // The header names the organization beside each team account.
+    await Promise.all([core.accountService.getAccounts(), core.accountEquipoService.getAccountEquipos()]);
   } catch {
     // The service has logged it, and the list keeps the old name.
   }

@@ -24,6 +24,7 @@ test.each([
   [red, null, ['quaternary', 'primary']],
   [null, null, ['primary', 'secondary']],
   [null, { ...red, primaryColor: 'primary' }, ['primary', 'secondary']],
+  [red, {}, ['quaternary', 'primary']],
 ])('asks which team starts: %o, %o', async (home, visitor, colors) => {
   const dismiss = vi.fn();
   const stored = new Map([
