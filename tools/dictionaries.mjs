@@ -2,13 +2,14 @@ import { readFileSync } from 'node:fs';
 
 /** English, Spanish and French are complete; German may have gaps. */
 export const languages = ['en', 'es', 'fr'];
+export const allLanguages = [...languages, 'de'];
 
 export const readDictionary = (language) =>
   JSON.parse(readFileSync(new URL(`../src/assets/i18n/${language}.json`, import.meta.url), 'utf8'));
 
 /** What is wrong with the dictionary files themselves. */
 export function dictionaryFaults() {
-  const dictionaries = Object.fromEntries([...languages, 'de'].map((language) => [language, readDictionary(language)]));
+  const dictionaries = Object.fromEntries(allLanguages.map((language) => [language, readDictionary(language)]));
   const keys = new Set(languages.flatMap((language) => Object.keys(dictionaries[language])));
   const gaps = languages.flatMap((language) =>
     [...keys].filter((key) => !dictionaries[language][key]).map((key) => `${language}.json has no text for "${key}"`),

@@ -4,13 +4,16 @@
 // `value` in an entry gives the English text where it differs from its key.
 import { mkdirSync, readFileSync, rmdirSync, writeFileSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
+import { allLanguages, languages } from './dictionaries.mjs';
 
 const folder = fileURLToPath(new URL('../src/assets/i18n/', import.meta.url));
-const [en, es, fr, de] = process.argv.slice(2);
-const entries = en ? [{ en, es, fr, de }] : JSON.parse(readFileSync(0, 'utf8'));
-const incomplete = entries.filter((entry) => !entry.en || !entry.es || !entry.fr);
+const texts = process.argv.slice(2);
+const entries = texts.length
+  ? [Object.fromEntries(allLanguages.map((language, index) => [language, texts[index]]))]
+  : JSON.parse(readFileSync(0, 'utf8'));
+const incomplete = entries.filter((entry) => languages.some((language) => !entry[language]));
 if (incomplete.length) {
-  console.error('Spanish or French is missing for:', incomplete.map((entry) => entry.en).join(', '));
+  console.error(`Give ${languages.join(', ')} for:`, incomplete.map((entry) => entry.en).join(', '));
   process.exit(1);
 }
 
@@ -26,7 +29,7 @@ for (let tries = 0; ; tries++) {
   }
 }
 try {
-  for (const language of ['en', 'es', 'fr', 'de']) {
+  for (const language of allLanguages) {
     const file = `${folder}${language}.json`;
     const dictionary = JSON.parse(readFileSync(file, 'utf8'));
     for (const entry of entries) {

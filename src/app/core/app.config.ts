@@ -28,7 +28,8 @@ export const appConfig: ApplicationConfig = {
   providers: [
     { provide: ErrorHandler, useClass: ReportingErrorHandler },
     provideZoneChangeDetection({ eventCoalescing: true }),
-    // Else a popover that closes takes its styles along, and the browser works out those of the whole page again.
+    // Else a popover that closes takes its styles along, and the browser works out those of the whole page again. So a
+    // component without encapsulation must name its own element in every selector.
     { provide: REMOVE_STYLES_ON_COMPONENT_DESTROY, useValue: false },
     provideHttpClient(withInterceptorsFromDi()),
     { provide: HTTP_INTERCEPTORS, useClass: AuthInterceptor, multi: true },

@@ -1,4 +1,4 @@
-import type { EventType, PlayerRef } from '../stats-library';
+import { duels, type EventType, type PlayerRef } from '../stats-library';
 import { Consumers } from './consumers.fixture';
 import { game, homeRecord, homeShooter, visitorDefender } from './records.fixture';
 
@@ -19,7 +19,7 @@ function shownOf({ id }: PlayerRef, consumers: Consumers) {
   };
 }
 
-test.each<[EventType, EventType, string, string]>([
+const rows: [EventType, EventType, string, string][] = [
   ['ATTACK_FAULT_COMMIT', 'ATTACK_FAULT_PROVOKE', 'attackFaultCommit', 'attackFaultProvoke'],
   ['TECHNICAL_MISTAKE_COMMIT', 'TECHNICAL_MISTAKE_PROVOKE', 'technicalMistakeCommit', 'technicalMistakeProvoke'],
   ['LOST_BALL', 'LOST_BALL_PROVOKE', 'lostBall', 'lostBallProvoke'],
@@ -29,7 +29,13 @@ test.each<[EventType, EventType, string, string]>([
   ['FOUL_RECEIVE', 'FOUL_COMMIT', 'foulReceive', 'foulCommit'],
   ['1-1_WON', '1-1_LOST', 'oneAndOneWon', 'oneAndOneLost'],
   ['SHOT_BLOCKED', 'BLOCK', 'shotBlocked', 'block'],
-])('%s of the attacker is %s of the defender', (event, counterpart, attackersFigure, defendersFigure) => {
+];
+
+test('no duel is left out here', () => {
+  expect(rows.map(([event]) => event).sort()).toEqual(duels.map(({ attacker }) => attacker.event).sort());
+});
+
+test.each(rows)('%s of the attacker is %s of the defender', (event, counterpart, attackersFigure, defendersFigure) => {
   const consumers = new Consumers().start(game);
   const record = homeRecord({ event, phase: 'FAST_BREAK' });
   consumers.feed([record]);
@@ -41,6 +47,9 @@ test.each<[EventType, EventType, string, string]>([
   const uploaded = consumers.teamOverviewSubConsumerService.getPlayerStatisticsDto();
   expect(uploaded.get(homeShooter.id)).toMatchObject({ [attackersFigure]: 2 });
   expect(uploaded.get(visitorDefender.id)).toMatchObject({ [defendersFigure]: 1 });
+  const teams = consumers.overviewConsumerService.generateTeamStatsDto();
+  expect(teams.get('HOME')).toMatchObject({ [attackersFigure]: 2 });
+  expect(teams.get('VISITOR')).toMatchObject({ [defendersFigure]: 1 });
 });
 
 test('a ball lost by nobody in particular, or by a player whom the replay has lost', () => {

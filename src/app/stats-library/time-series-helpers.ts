@@ -5,7 +5,10 @@ import {
 } from './player-time-series.model';
 import { SimplifiedPlayerEventCounters } from './team-overview/simplified-player-event-counters.model';
 
-/** Which field of the simplified counters each time series of a player fills. */
+/**
+ * Which field of the simplified counters each time series of a player fills. Two hold more than the counter of the same
+ * name: '2_MIN' also red and blue cards, 'LOST_BALL_PROVOKE' also provoked technical mistakes.
+ */
 export const playerTimeSeriesModelToSimplifiedPlayerEventCountersModel: ReadonlyMap<
   string,
   keyof SimplifiedPlayerEventCounters

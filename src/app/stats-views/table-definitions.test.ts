@@ -27,7 +27,7 @@ describe('columns and icons of the game tables', () => {
       'Players 10 Min 20 Min 25 Min 30 Min OT 40 Min 50 Min 55 Min 60 Min OT % SAVES % NOGOAL 7M SAVES',
     ],
     [goalkeeperTimelineColumnsShort, 4, 'Players % SAVES % NOGOAL 7M SAVES'],
-  ])('%#: %i columns', (columns, count, expected) => {
+  ])('of table %#', (columns, count, expected) => {
     expect(columns).toHaveLength(count);
     expect(names(columns)).toBe(expected);
   });

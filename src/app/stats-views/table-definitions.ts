@@ -1,4 +1,5 @@
 // What the tables of a game show, on the screen and on paper alike. Nothing here knows of documents.
+import type { SimplifiedPlayerStatsViewModel } from '../stats-library';
 
 export interface ColumnDefinition {
   /** The row's field that fills the column. */
@@ -28,7 +29,7 @@ export const EVENT_ICON_FOLDER = '/assets/playerstatsIcons/';
 
 const GOALS_IN_ROW = 100;
 
-const columns = (names: Record<string, string>): ColumnDefinition[] =>
+const columns = (names: Partial<Record<keyof SimplifiedPlayerStatsViewModel, string>>): ColumnDefinition[] =>
   Object.entries(names).map(([prop, name]) => ({ prop, name }));
 
 const bucketColumns = (unit: string): ColumnDefinition[] =>
@@ -71,7 +72,7 @@ export const goalkeeperTimelineColumns: readonly ColumnDefinition[] = [
   ...goalkeeperSummary,
 ];
 export const goalkeeperTimelineColumnsShort: readonly ColumnDefinition[] = [playerColumn, ...goalkeeperSummary];
-export const goalByGoalNameColumns: readonly ColumnDefinition[] = columns({ name: 'Team Name' });
+export const goalByGoalNameColumns: readonly ColumnDefinition[] = [{ prop: 'name', name: 'Team Name' }];
 
 /** In the order in which a cell draws them. */
 export const playerEventIcons: readonly EventIcon[] = [

@@ -141,7 +141,7 @@ export const unusedTeamFigures = {
   eff7vs6: 0,
 } as const satisfies Partial<Record<TeamFigure, 0>>;
 
-const duelFigures = [
+const duelsAndRates = [
   'sevenMetersCommit',
   'sevenMetersProvoke',
   'sevenMSuspCommit',
@@ -192,7 +192,7 @@ export const teamStatsFields: readonly (keyof TeamStatsDto)[] = [
   'lostBall',
   'twoMinCommit',
   'twoMinProvoke',
-  ...duelFigures,
+  ...duelsAndRates,
   'def6To0',
   'def5To1',
   'def3to2to1',
@@ -274,7 +274,7 @@ export const playerStatsFields: readonly (keyof PlayerStatsDto)[] = [
   'twoMinCommit',
   'twoMinProvoke',
   'suspTwoMin',
-  ...duelFigures,
+  ...duelsAndRates,
   'score',
   'plusMinus',
   'failedShotsOffensePositional',
