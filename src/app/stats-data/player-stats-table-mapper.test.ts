@@ -9,8 +9,14 @@ describe('players table', () => {
   it.each([
     [
       'a scorer',
-      { totalGoals: '1', totalFailedShotsFastBreak: '2', totalPostOut: '1', avgShotEfficiency: '12.5' },
-      { possessionEvents: '4', failedShots: '2', eff: '25.0 %', shootEff: '25.0 %', shotEfficiency: '25.0' },
+      {
+        ...{ totalGoals: '1', totalFailedShotsFastBreak: '2', totalPostOut: '1', totalPossessions: '8' },
+        ...{ avgShotEfficiency: '12.5', avgEfficiency: '6.3' },
+      },
+      {
+        ...{ possessionEvents: '4', failedShots: '2', eff: '25.0 %', shootEff: '25.0 %' },
+        ...{ shotEfficiency: '25.0', efficiency: '12.5' },
+      },
     ],
     [
       'a ball loser',

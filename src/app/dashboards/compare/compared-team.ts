@@ -16,6 +16,7 @@ import {
   toIndividualTableRows,
 } from '../../stats-data/player-stats-table-mapper';
 import { toShotConnectionCounters } from '../../stats-data/shot-connection-counter-mapper';
+import { toTeamQuickStatsTotals } from '../../stats-data/team-quick-stats';
 import type { Translate } from '../../stats-data/translated-columns';
 import type { CounterModel, GameSystemStatsViewRow } from '../../stats-library';
 import { percentage } from '../../stats-library/percentage';
@@ -105,20 +106,21 @@ export async function toComparedTeam(
 export const EFFICIENCY_AXES = ['% EFF', '% SHOOTING EFF', '% LOST BALL EFF', '% 7 METERS EFF'] as const;
 
 export function efficiencyOf(team: TeamStatsAggregate): number[] {
+  const { totalGoals, totalFailedShots, totalLostBalls, totalPossessions = 0 } = toTeamQuickStatsTotals(team)!;
   return [
-    figureOf(team, 'avgEfficiency'),
-    figureOf(team, 'avgShotEfficiency'),
-    figureOf(team, 'avgLostBallPerc'),
+    percentage(totalGoals, totalPossessions),
+    percentage(totalGoals, totalGoals + totalFailedShots),
+    percentage(totalLostBalls, totalPossessions),
     percentage(figureOf(team, 'totalGoals7Meters'), figureOf(team, 'totalShots7Meters')),
   ];
 }
 
 const PHASES: readonly [axis: string, goals: AggregateField, possessions: AggregateField][] = [
-  ['% EFF IN OFFENSE POSITIONAL', 'avgGoalsOffensePositional', 'avgPossOffensePositional'],
-  ['% EFF IN FAST BREAK', 'avgGoalsFastBreak', 'avgPossFastBreak'],
-  ['% EFF IN COUNTER GOAL', 'avgGoalsCounterGoals', 'avgPossCounterGoal'],
-  ['% EFF IN SUPERIORITY', 'avgGoalsSuperiority', 'avgPossessionsSuperiority'],
-  ['% EFF IN EQUALITY', 'avgGoalsEquality', 'avgPossessionsEquality'],
+  ['% EFF IN OFFENSE POSITIONAL', 'totalGoalsOffensePositional', 'totalPossOffensePositional'],
+  ['% EFF IN FAST BREAK', 'totalGoalsFastBreak', 'totalPossFastBreak'],
+  ['% EFF IN COUNTER GOAL', 'totalGoalsCounterGoals', 'totalPossCounterGoal'],
+  ['% EFF IN SUPERIORITY', 'totalGoalsSuperiority', 'totalPossessionsSuperiority'],
+  ['% EFF IN EQUALITY', 'totalGoalsEquality', 'totalPossessionsEquality'],
 ];
 
 export const PHASE_AXES = PHASES.map(([axis]) => axis);

@@ -2,6 +2,7 @@ import type { TeamStatsAggregate } from '../../api/model/statistics.model';
 import type { StatsColumn } from '../../core/widgets/stats-table/stats-column.model';
 import { toWholePercent } from '../../stats-library/figure-text';
 import { wholePercentage } from '../../stats-library/percentage';
+import { sumOf } from '../../stats-library/sum-of';
 
 type Figure = string | number;
 
@@ -50,18 +51,19 @@ export function toPhaseEventsRows(team: TeamStatsAggregate | null): PhaseEventsR
   if (!team) return [];
   return phases.map(([phase, ending, plural]) => {
     const goals = team[`totalGoals${plural}`];
-    const failedShots = Number(team[`totalFailedShots${ending}`]);
+    const postOuts = team[`totalPostOut${ending}`];
+    const shots = sumOf([goals, postOuts, team[`totalFailedShots${ending}`]], Number);
     const lostBalls = team[`totalLostBalls${plural}`];
     const possessions = team[`totalPoss${ending}`];
     return {
       phase,
       goals,
-      postOuts: team[`totalPostOut${ending}`],
+      postOuts,
       saves: team[`totalSaves${plural}`],
       lostBalls,
       possessions,
       eff: share(goals, possessions),
-      shootingEff: share(goals, Number(goals) + failedShots), // those that missed don't count
+      shootingEff: share(goals, shots),
       lostBallsEff: share(lostBalls, possessions),
     };
   });
