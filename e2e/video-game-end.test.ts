@@ -100,6 +100,8 @@ test('a scheduled game without benches, tracked from a link and broken off', asy
   await new TrackGamesPage(page).track('Costa Verde');
 
   const game = new VideoTrackingPage(page);
+  await game.chooseFile('no video');
+  await user.sees('The video could not be played, please choose another one!');
   await game.chooseLink('https://videos.example/game.mp4');
   await game.startBoth();
   await game.answer('Alba Nord');

@@ -24,9 +24,10 @@ export class VideoTrackingPage extends TrackingPage {
     this.upload = page.locator('ion-progress-bar');
   }
 
-  /** Ten minutes, from the device. */
-  async chooseFile(): Promise<void> {
-    const file = { name: 'game.mp4', mimeType: 'video/mp4', buffer: Buffer.from(await makeVideo(600)) };
+  /** From the device: ten minutes, unless it holds something else. */
+  async chooseFile(content?: string): Promise<void> {
+    const buffer = Buffer.from(content ?? (await makeVideo(600)));
+    const file = { name: 'game.mp4', mimeType: 'video/mp4', buffer };
     await this.page.locator('#fileInput').setInputFiles(file);
   }
 

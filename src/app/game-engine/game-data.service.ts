@@ -65,6 +65,7 @@ export class GameDataService {
   readonly getScoutingClipsForSelection = this.clips.getScoutingClipsForSelection.bind(this.clips);
   readonly getScoutingClipsByIds = this.clips.getScoutingClipsByIds.bind(this.clips);
   readonly videoUpload = this.videos.videoUpload.bind(this.videos);
+  readonly endVideoUpload = this.videos.endVideoUpload.bind(this.videos);
   readonly uploadGameVideoScheduleCut = this.games.uploadGameVideoScheduleCut.bind(this.games);
 
   // Game systems.

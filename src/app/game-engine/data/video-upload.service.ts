@@ -68,6 +68,12 @@ export class VideoUpload {
     }, DONE_DURATION);
   }
 
+  /** The video is none for this game after all. */
+  endVideoUpload(gameId: number): void {
+    this.latest.delete(gameId);
+    this.removeEntry(gameId);
+  }
+
   private async sendVideo(gameId: number, file: File, show: Show, isLatest: () => boolean): Promise<void> {
     const { session } = this.sessionService;
     // The next user has no right to this upload: a refusal would throw him out of his page.
@@ -113,7 +119,7 @@ export class VideoUpload {
     const { headers } = await firstValueFrom(
       events.pipe(
         tap((event) => {
-          if (!isLatest()) throw new Error('Another video of this game was chosen, or another part has failed');
+          if (!isLatest()) throw new Error('This video is not wanted any more, or another part of it has failed');
           if (event.type === HttpEventType.UploadProgress) show('uploading', event.loaded / (content.size || 1));
           if (event.type === HttpEventType.DownloadProgress) show('persisting', 100);
         }),

@@ -96,18 +96,22 @@ describe('VideoUpload', () => {
     http.verify();
   });
 
-  it('ends the upload of a video once another one is chosen', async () => {
-    const { http, answer, settle, service, file } = await start(9);
-    const wrong = expect(service.videoUpload(3, file)).rejects.toThrow('Another video');
+  it.each([
+    ['another one is chosen', 'uploading', (service: VideoUpload, file: File) => void service.videoUpload(3, file)],
+    ['it is not wanted any more', undefined, (service: VideoUpload) => service.endVideoUpload(3)],
+  ])('ends the upload of a video once %s', async (_reason, status, change) => {
+    const { http, answer, entry, settle, service, file } = await start(9);
+    const wrong = expect(service.videoUpload(3, file)).rejects.toThrow('not wanted any more');
     await settle();
     await answer('/game/3/video/start-upload', { videoUploadId: 'u1' });
     await vi.advanceTimersByTimeAsync(START_DELAY);
     await answer('/game/3/video/u1/1', { videoUploadUrl: '/files/part1' });
-    void service.videoUpload(3, file);
+    change(service, file);
     const part = http.expectOne(({ method }) => method === 'PUT');
     part.event({ type: HttpEventType.UploadProgress, loaded: 1, total: 2 });
     expect(part.cancelled).toBe(true);
     await wrong;
+    expect(entry()?.status).toBe(status);
   });
 
   it('keeps a failure in sight until the next upload', async () => {

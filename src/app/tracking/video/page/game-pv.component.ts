@@ -138,8 +138,9 @@ export class GamePvComponent extends EventTaps implements OnInit {
     this.videoSelected$.next(link);
   }
 
-  /** The user may choose another one. */
+  /** The user may choose another one, which may be a link: then no upload takes the place of this one. */
   protected onUnplayable(): void {
+    if (this.gameId) this.core.gameDataService.endVideoUpload(this.gameId);
     this.videoSelected$.next(null);
     this.videoPlaying$.next(false);
     const message = this.core.trans.instant('The video could not be played, please choose another one!');
