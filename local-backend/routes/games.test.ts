@@ -193,11 +193,13 @@ test('games are listed by season, folder, team and day until they are deleted', 
 });
 
 test('the link to the figures of a game leads to no video', async () => {
-  const game = await read(1);
-  expect(game.hostedVideoUrl).toContain('/files/');
-  const { body } = await backend.call<StoredGameDto>('GET', `/api/v1/games/1/token/${game.accessHash}`);
-  expect(body.playByPlayDto).toHaveLength(game.playByPlayDto.length);
-  expect(JSON.stringify(body)).not.toContain('/files/');
+  const games = [await read(1), await create({ videoUrl: '/files/elsewhere', playByPlayDto: [event(1)] })];
+  for (const { id, accessHash, playByPlayDto, ...game } of games) {
+    expect(JSON.stringify(game)).toContain('/files/');
+    const { body } = await backend.call<StoredGameDto>('GET', `/api/v1/games/${id}/token/${accessHash}`);
+    expect(body.playByPlayDto).toHaveLength(playByPlayDto.length);
+    expect(JSON.stringify(body)).not.toContain('/files/');
+  }
 });
 
 test('who may do what, and what is refused', async () => {

@@ -8,7 +8,7 @@ export function publicGameRoutes({ route, db, outbox }: Backend): void {
   route('GET', '/api/v1/games/:gid/token/:hash', 'public', ({ params, id }) => {
     const sql = 'SELECT id FROM game WHERE id = ? AND accessHash = ? AND NOT deleted';
     if (!db.get(sql, id('gid'), params['hash'])) throw new Refusal(404, 'This game does not exist.');
-    const { trackers, trackedBy, hostedVideoUrl, playByPlayDto, ...game } = readWholeGame(db, id('gid'));
+    const { trackers, trackedBy, videoUrl, hostedVideoUrl, playByPlayDto, ...game } = readWholeGame(db, id('gid'));
     // Videos and clips open without a sign-in, and the page with the figures shows none.
     return { ...game, playByPlayDto: playByPlayDto.map((record) => ({ ...record, videoUrl: null })) };
   });
