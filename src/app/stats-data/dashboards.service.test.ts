@@ -134,6 +134,17 @@ describe('DashboardsService', () => {
     expect([service.teamAggregated$.value, await first.teamStatsAggregate]).toEqual([{ teamId: 2 }, { teamId: 1 }]);
   });
 
+  it('shows no chosen positions as the whole team', async () => {
+    const playersOnly = { getPlayerStatisticsAggregatedByTeamAndGame: true };
+    const choice = [1, false, '4', 'COMPLETE_MODE', playersOnly] as const;
+    void service.getTeamStats(...choice, false, null, null, '4', 'gk');
+    await settled();
+    await request('teamsright').answer([{ playerId: 1 }]);
+    expect(service.teamPlayers$.value).toHaveLength(1);
+    void service.getTeamStats(...choice);
+    expect(service.teamPlayers$.value).toEqual([]);
+  });
+
   it.each([
     ['a narrow reset', () => service.resetSeasonOptions(), [[], '']],
     ['the reset of a page that opens', () => service.resetAll(), [[7, 5], '7,5']],

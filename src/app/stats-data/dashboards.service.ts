@@ -352,7 +352,9 @@ export class DashboardsService {
   }> {
     const { externalStatsService: api } = this;
     const games = this.getSeasonFilter(seasonFilter, second);
-    const owner = ownerOf(teamId, gameIds || games);
+    // Some of the players aren't the team's players.
+    const filters = [playerPositions, minutesPlayed, gamesPlayed].filter(Boolean);
+    const owner = [ownerOf(teamId, gameIds || games), ...filters].join(' of ');
     const read = this.reads.begin({ operation: 'getTeamStats', owner, aeOverride, iframeToken });
     const ofTeam = [teamId, gameIds || games, isScouting] as const;
     const ofPlayers = [playerPositions, minutesPlayed, gamesPlayed, iframeToken] as const;
