@@ -70,10 +70,10 @@ test('a scheduled game can still be started when its page could not be loaded', 
   const list = new TrackGamesPage(user.page);
   await expect.poll(() => list.games.count()).toBe(2);
 
-  await user.page.route('**/*.js', (route) => route.abort());
+  await user.page.route('**/chunk-*.js', (route) => route.abort(), { times: 1 });
+  const reloaded = user.page.waitForEvent('load');
   await list.track('Costa Verde');
-  await user.sees('The game could not be started, please try it later!');
-  await user.page.unroute('**/*.js');
+  await reloaded;
   await list.track('Costa Verde');
   await user.isAt('/account/1/game/manage/arena/post-live-video');
 });

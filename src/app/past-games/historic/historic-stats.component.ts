@@ -82,7 +82,7 @@ export class HistoricStatsComponent extends RefreshedPage {
     await loadingService.present();
     try {
       const game = await gameDataService.readGame(this.gameId);
-      await loadTrackingPage(game.gameMode);
+      await loadTrackingPage(this.core, game.gameMode);
       if (this.destroyRef.destroyed) return; // the user has left meanwhile
       if (this.canContinue(game)) {
         await gameHandlerService.continueGame(game);

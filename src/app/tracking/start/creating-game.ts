@@ -1,14 +1,20 @@
 import type { GameMode } from '../../api/model/game.model';
 import type { CoreService } from '../../core/core.service';
 import { showIconToast } from '../../core/feedback/toasts';
+import { loadMissingCode } from '../../core/missing-page';
 
 /**
  * Before the game begins: one that has started can't be started again, also when its page doesn't open. What pushes its
  * records comes along, since it connects again by itself, but can't be loaded once the network is gone.
  */
-export async function loadTrackingPage(gameMode: GameMode): Promise<void> {
-  await Promise.all([import('../manage/manage.routes'), import('socket.io-client')]);
-  if (gameMode !== 'LIVE_MODE') await import('../video/page/game-pv.component');
+export async function loadTrackingPage({ handballTimerService }: CoreService, gameMode: GameMode): Promise<void> {
+  try {
+    await Promise.all([import('../manage/manage.routes'), import('socket.io-client')]);
+    if (gameMode !== 'LIVE_MODE') await import('../video/page/game-pv.component');
+  } catch (error) {
+    await loadMissingCode(error, handballTimerService);
+    throw error;
+  }
 }
 
 /**

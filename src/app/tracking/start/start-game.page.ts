@@ -39,7 +39,7 @@ export class StartGamePage {
 
   async onGameReady({ homeId, visitorId, gameType, gameMode }: GameSelection): Promise<void> {
     try {
-      await loadTrackingPage(gameMode);
+      await loadTrackingPage(this.core, gameMode);
       await this.core.gameHandlerService.startGame(homeId, visitorId, gameType, gameMode);
       await openTrackingPage(this.core, gameMode);
     } catch (error) {

@@ -91,7 +91,7 @@ export class TeamsConfirmComponent {
     await gameLoadingService.present();
     await this.close();
     try {
-      await loadTrackingPage(game.gameMode);
+      await loadTrackingPage(this.core, game.gameMode);
       await gameHandlerService.startGame(homeId, visitorId, game.gameType, game.gameMode, game);
       await openTrackingPage(this.core, game.gameMode);
     } catch (error) {
