@@ -25,6 +25,9 @@ const widths: Partial<Record<Field, number>> = {
   ...{ link: 84, goalsReceived: 76, saves: 66, saveEff: 74, gkReceivedGoals7Meters: 172 },
 };
 
+/** Shown with one decimal at most. */
+const rounded: readonly Field[] = ['playerScore', 'efficiency', 'shotEfficiency', 'lostBallPerc'];
+
 const game = ['gameDate', 'teamsName', 'timePlayed', 'playedPoses', 'possessionEvents', 'goals'] as const;
 
 /** Of a field player. */
@@ -63,7 +66,7 @@ function columnsOf(...fields: Field[]): readonly LastGamesColumn[] {
     width: widths[prop] ?? 104,
     sortable: true,
     isText: prop === 'teamsName' || prop === 'link',
-    ...(prop === 'playerScore' && { text: (row: LastGameRow) => formatFigure(Number(row.playerScore)) }),
+    ...(rounded.includes(prop) && { text: (row: LastGameRow) => formatFigure(Number(row[prop as keyof LastGameRow])) }),
   }));
 }
 
