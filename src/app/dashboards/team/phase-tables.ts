@@ -2,7 +2,6 @@ import type { TeamStatsAggregate } from '../../api/model/statistics.model';
 import type { StatsColumn } from '../../core/widgets/stats-table/stats-column.model';
 import { toWholePercent } from '../../stats-library/figure-text';
 import { wholePercentage } from '../../stats-library/percentage';
-import { sumOf } from '../../stats-library/sum-of';
 
 type Figure = string | number;
 
@@ -51,19 +50,18 @@ export function toPhaseEventsRows(team: TeamStatsAggregate | null): PhaseEventsR
   if (!team) return [];
   return phases.map(([phase, ending, plural]) => {
     const goals = team[`totalGoals${plural}`];
-    const postOuts = team[`totalPostOut${ending}`];
-    const shots = sumOf([goals, postOuts, team[`totalFailedShots${ending}`]], Number);
+    const failedShots = Number(team[`totalFailedShots${ending}`]);
     const lostBalls = team[`totalLostBalls${plural}`];
     const possessions = team[`totalPoss${ending}`];
     return {
       phase,
       goals,
-      postOuts,
+      postOuts: team[`totalPostOut${ending}`],
       saves: team[`totalSaves${plural}`],
       lostBalls,
       possessions,
       eff: share(goals, possessions),
-      shootingEff: share(goals, shots),
+      shootingEff: share(goals, Number(goals) + failedShots), // those that missed don't count
       lostBallsEff: share(lostBalls, possessions),
     };
   });

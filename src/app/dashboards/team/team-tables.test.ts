@@ -10,13 +10,13 @@ describe('tables of a team', () => {
       ...{ totalGoalsOffensePositional: '1', totalFailedShotsOffensePositional: '7', totalPossOffensePositional: '8' },
       ...{ totalGoalsCounterGoals: '5', totalPostOutCounterGoal: '2', totalLostBallsCounterGoals: '1' },
       ...{ totalPossCounterGoal: '10', totalSavesFastBreak: '1' },
-      ...{ totalGoalsFastBreak: '3' },
+      ...{ totalGoalsFastBreak: '3', totalFailedShotsFastBreak: '1' },
     });
     const rows = toPhaseEventsRows(team);
     expect(rows.map(({ phase, eff, shootingEff, lostBallsEff }) => [phase, eff, shootingEff, lostBallsEff])).toEqual([
       ['OFFENSE POSITIONAL', 13, 13, 0],
-      ['COUNTER GOAL', 50, 71, 10],
-      ['FAST BREAK', 0, 100, 0],
+      ['COUNTER GOAL', 50, 100, 10],
+      ['FAST BREAK', 0, 75, 0],
     ]);
     expect(rows[1]).toMatchObject({ goals: '5', postOuts: '2', saves: '0', lostBalls: '1', possessions: '10' });
     expect(rows[2].saves).toBe('1');
