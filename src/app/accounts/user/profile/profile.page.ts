@@ -6,7 +6,7 @@ import { AlertController, IonButton, IonContent, IonIcon, type ViewWillLeave } f
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { checkmarkOutline, closeOutline, pencilOutline, trashOutline } from 'ionicons/icons';
-import { map } from 'rxjs';
+import { map, takeWhile } from 'rxjs';
 import type { User } from '../../../api/model/registration.model';
 import { CoreService } from '../../../core/core.service';
 import { HeaderContainerComponent } from '../../../core/header/header-container.component';
@@ -33,8 +33,11 @@ export class ProfilePage implements ViewWillLeave {
   protected readonly saveRest = new TapRest();
   private editedUser: User | null = null;
 
-  /** Without a network at the start the app opens here. Signing out must not look like that. */
-  protected readonly openedWithoutUser = !this.userService.user$.value;
+  /** Without a network at the start the app opens here, and the user comes later. Signing out must not look like that. */
+  protected readonly lacksUser$ = this.userService.user$.pipe(
+    takeWhile((user) => !user, true),
+    map((user) => !user),
+  );
   readonly user$ = this.userService.user$.pipe(map((user) => (this.editMode ? this.editedUser : user)));
 
   constructor() {
