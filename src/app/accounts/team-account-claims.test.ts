@@ -1,5 +1,6 @@
+import type { AccountEquipo } from '../api/model/account.model';
 import { claimsOf } from './accounts.fixture';
-import { chooseAccountEquipoId, grantsByAccountEquipo } from './team-account-claims';
+import { chooseAccountEquipoId, grantsByAccountEquipo, hasNewRights } from './team-account-claims';
 
 it.each([
   { wanted: 9, listed: ['5:view_game', '9:scouting'], chosen: 9 },
@@ -18,3 +19,20 @@ it('reads the grants of each team account', () => {
     ['9', ['scouting']],
   ]);
 });
+
+it.each([
+  { name: 'a new team account', id: 9, grants: ['scouting'], isNew: true },
+  { name: 'a new right', grants: ['view_game', 'scouting'], isNew: true },
+  { name: 'the known rights', grants: ['view_game'] },
+  { name: 'fewer rights', grants: [] },
+  // No token will ever list these: asking for a new one at every start would be in vain.
+  { name: 'a deleted team account', id: 9, grants: ['scouting'], deleted: true },
+  { name: "somebody else's team account", id: 9, grants: ['scouting'], userEmail: 'ana@club.example' },
+])(
+  '$name: asks for a new token or not',
+  ({ id = 5, grants, deleted = false, userEmail = 'Jose@club.example', isNew = false }) => {
+    const accountEquipo = { id, deleted, users: [{ userEmail, grants }] } as AccountEquipo;
+    const claims = claimsOf({ accountEquipos: ['5:view_game'] });
+    expect(hasNewRights(claims, 'jose@club.example', [accountEquipo])).toBe(isNew);
+  },
+);
