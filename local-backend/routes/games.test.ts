@@ -1,4 +1,4 @@
-import type { Season } from '../../src/app/api/model/account.model';
+import type { AccountEquipo, Season } from '../../src/app/api/model/account.model';
 import type { PlayByPlayDto, SeasonGameDto, StoredGameDto } from '../../src/app/api/model/game.model';
 import { startBackend, type RunningBackend } from '../backend.fixture';
 
@@ -112,6 +112,11 @@ test('a live game grows, and nothing that a result lacks is lost', async () => {
 test('a scheduled game starts once, and from nothing', async () => {
   const { id } = await create({ gameStatus: 'scheduled', trackers: [5] });
   const scheduled = () => call<{ id: number }[]>('GET', `${FIRST_TEAM}/games/scheduled`);
+  const team = '/api/v1/accounts/user/1/account/1/equipo/1';
+  const { users } = await call<AccountEquipo>('PUT', team, {});
+  expect((await scheduled())[0].id).toBe(id); // its tracker may not track
+  await call('PUT', team, { users: [...users, { userEmail: 'guest@albanord.example', grants: ['track_game'] }] });
+  await call('PATCH', `${FIRST_TEAM}/game/${id}/trackers`, { trackers: [3, 5] });
   expect((await scheduled()).map((game) => game.id)).not.toContain(id);
   expect(await statusOf('PATCH', `${FIRST_TEAM}/game/${id}/trackers`, { trackers: ['1', 5] })).toBe(204);
   expect((await scheduled())[0].id).toBe(id);

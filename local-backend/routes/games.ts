@@ -22,7 +22,7 @@ import type { EditedRecord } from '../games/records';
 import { editedPlayByPlayList, gameBody, resultBody } from '../games/schemas';
 import { list, record, whole } from '../schemas';
 import { findSeason } from './seasons';
-import { ACCOUNT_EQUIPO, findTeam } from './teams';
+import { ACCOUNT_EQUIPO, findTeam, findTrackers } from './teams';
 
 export const GAME = `${ACCOUNT_EQUIPO}/game/:gid`;
 
@@ -43,14 +43,18 @@ export function gameRoutes({ route, db, clips }: Backend): void {
     );
   });
 
-  route('GET', `${ACCOUNT_EQUIPO}/games/scheduled`, 'listScheduledGames', ({ id }) =>
-    db.all<GameHeadDto>(
-      `SELECT ${GAME_HEAD} FROM game WHERE accountEquipoId = ? AND gameStatus = 'scheduled' AND NOT deleted
-       AND (trackers = '[]' OR ? IN (SELECT value FROM json_each(trackers))) ORDER BY date, id`,
-      id('aid'),
-      id('uid'),
-    ),
-  );
+  /** A game is for its trackers, or for everybody once none of them may track any more. */
+  route('GET', `${ACCOUNT_EQUIPO}/games/scheduled`, 'listScheduledGames', ({ id }) => {
+    const able = findTrackers(db, id('aid')).map((tracker) => tracker.id);
+    return db
+      .all<GameHeadDto & GameTrackersDto>(
+        `SELECT ${GAME_HEAD}, trackers FROM game WHERE accountEquipoId = ? AND gameStatus = 'scheduled' AND NOT deleted
+         ORDER BY date, id`,
+        id('aid'),
+      )
+      .filter(({ trackers }) => trackers.includes(id('uid')) || !trackers.some((tracker) => able.includes(tracker)))
+      .map(({ trackers, ...head }) => head);
+  });
 
   route('GET', GAME, 'readGame', ({ user, id }) => readWholeGame(db, findGame(db, user, id('aid'), id('gid')).id));
 

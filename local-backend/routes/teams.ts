@@ -1,4 +1,5 @@
 import type { AccountEquipoUser } from '../../src/app/api/model/account.model';
+import type { TrackerDto } from '../../src/app/api/model/game.model';
 import type { PlayerDto, TeamDto } from '../../src/app/api/model/team.model';
 import type { Backend } from '../backend';
 import type { Database } from '../database';
@@ -70,16 +71,19 @@ export function teamRoutes({ route, db }: Backend): void {
     db.run(`UPDATE player SET slot = (${slot}), teamId = ? WHERE id = ?`, team.id, team.id, id('pid'));
   });
 
-  route('GET', `${ACCOUNT_EQUIPO}/trackers`, 'member', ({ id }) =>
-    db
-      .all<AccountEquipoUser & { name: string; email: string }>(
-        `SELECT user.id, trim(firstName || ' ' || lastName) AS name, email, grants FROM member
-         JOIN user ON email = userEmail WHERE accountEquipoId = ? AND NOT blocked ORDER BY member.id`,
-        id('aid'),
-      )
-      .filter(({ grants }) => grants.includes('track_game'))
-      .map(({ id, name, email }) => ({ id, name, email })),
-  );
+  route('GET', `${ACCOUNT_EQUIPO}/trackers`, 'member', ({ id }) => findTrackers(db, id('aid')));
+}
+
+/** Who may track the games of a team account. */
+export function findTrackers(db: Database, accountEquipoId: number): TrackerDto[] {
+  return db
+    .all<AccountEquipoUser & TrackerDto>(
+      `SELECT user.id, trim(firstName || ' ' || lastName) AS name, email, grants FROM member
+       JOIN user ON email = userEmail WHERE accountEquipoId = ? AND NOT blocked ORDER BY member.id`,
+      accountEquipoId,
+    )
+    .filter(({ grants }) => grants.includes('track_game'))
+    .map(({ id, name, email }) => ({ id, name, email }));
 }
 
 export function findTeam(db: Database, accountEquipoId: number, id: number): TeamDto {
