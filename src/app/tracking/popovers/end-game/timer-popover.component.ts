@@ -71,11 +71,8 @@ export class TimerPopoverComponent {
   }
 
   async endDismiss(): Promise<void> {
-    const { core } = this;
     await this.dismiss();
-    // The past games would send a mere tracker away, and the report that is on its way would go with them.
-    if (core.userService.checkForGrant('view_game', true, false)) await this.openPage('game');
-    else core.navigateToUserAllowedPlace();
+    await this.leaveGame();
   }
 
   openAsobalLink(): void {
@@ -117,13 +114,13 @@ export class TimerPopoverComponent {
 
   private async leadToSignIn(): Promise<void> {
     await this.presentAlert();
-    const canSeeGames = this.core.userService.checkForGrant('view_game', true);
-    await this.openPage(canSeeGames ? 'game' : 'team');
+    await this.leaveGame();
   }
 
-  /** A tracker may have been taken out of the team account during the game. */
-  private async openPage(page: 'game' | 'team'): Promise<void> {
-    const team = this.core.accountEquipoService.selectedAccountEquipo$.value;
-    await this.core.navCtrl.navigateRoot(team ? `/account/${team.id}/${page}` : '/organization');
+  /** The past games would send a mere tracker away, and the report that is on its way would go with them. */
+  private async leaveGame(): Promise<void> {
+    const { accountEquipoService, navCtrl, userService } = this.core;
+    if (!userService.checkForGrant('view_game', true, false)) return this.core.navigateToUserAllowedPlace();
+    await navCtrl.navigateRoot(`/account/${accountEquipoService.selectedAccountEquipo$.value!.id}/game`);
   }
 }
