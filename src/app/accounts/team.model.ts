@@ -40,6 +40,12 @@ export interface TeamSearchEntry {
   name: string;
 }
 
+/** A record as it is stored by now, with what the user has changed since he opened it. */
+export function withEdits<T extends object>(stored: T | undefined, opened: Partial<T>, edited: T): T {
+  const changes = Object.entries(edited).filter(([field, value]) => value !== opened[field as keyof T]);
+  return { ...edited, ...stored, ...Object.fromEntries(changes) };
+}
+
 export function toTeamDto(team: Team): TeamDto {
   return {
     internalTeamId: team.internalTeamId,

@@ -51,8 +51,10 @@ describe('TeamService', () => {
 
   it('takes over what another device has changed, and soon does without an answer', async () => {
     const { teams, answers, toasts } = await withTeams(team(41, 5));
+    teams.findTeamByTeamId(41);
     answers[`GET ${TEAMS}s`] = [team(41, 5, { name: 'Juniors' })];
     await teams.refresh();
+    expect(teams.team$.value?.teamname).toBe('Juniors');
     answers[`GET ${TEAMS}s`] = 500;
     await teams.refresh();
     answers[`GET ${TEAMS}s`] = later().answer;
@@ -64,6 +66,23 @@ describe('TeamService', () => {
     await refresh;
     expect(teams.getTeamByTeamId(41)?.teamname).toBe('Juniors');
     expect(toasts).toEqual([]);
+  });
+
+  it('changes a team as another device has left it, or not at all', async () => {
+    const { teams, answers, requests, toasts } = await withTeams(team(41, 5));
+    const rename = () => teams.changeTeam(41, (stored) => ({ ...stored, teamname: 'Juniors' }));
+    answers[`GET ${TEAMS}s`] = [team(41, 5, { shieldUrl: 'new.png' })];
+    answers[`PUT ${TEAMS}/41`] = (body: TeamDto) => body;
+    expect(await rename()).toBe(true);
+    expect(teams.getTeamByTeamId(41)).toMatchObject({ teamname: 'Juniors', shieldUrl: 'new.png' });
+
+    for (const answer of [500, []]) {
+      answers[`GET ${TEAMS}s`] = answer;
+      toasts.length = 0;
+      expect(await rename()).toBe(false);
+      expect(requests.at(-1)).toBe(`GET ${TEAMS}s`);
+      expect(toasts).toEqual(['A technical problem occurred while saving team, please try it later!']);
+    }
   });
 
   it('saves no team of another team account', async () => {

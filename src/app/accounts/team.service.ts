@@ -10,7 +10,7 @@ import { SessionService } from './session.service';
 import { StorageService } from './storage.service';
 import { fromTeamDto, type Team, type TeamSearchEntry, toTeamDto } from './team.model';
 
-/** Milliseconds that a coach waits for news of his teams. */
+/** Milliseconds that a game waits for news of its teams. */
 const REFRESH_PATIENCE = 3_000;
 
 /** The teams of the selected team account, with their players and staff. */
@@ -52,7 +52,7 @@ export class TeamService {
     return reading;
   }
 
-  /** Before a line-up plays or is changed: other devices change it too. After a while the cached one must do. */
+  /** Before a line-up plays: other devices change it too. After a while the cached one must do. */
   async refresh(): Promise<void> {
     this.lastRead = this.readTeams(true).catch((error) => this.logger.error('TeamService.refresh', error));
     await firstValueFrom(race(this.lastRead, timer(REFRESH_PATIENCE)));
@@ -80,13 +80,21 @@ export class TeamService {
   }
 
   /** Creates, updates or deletes a team on the back end. Resolves with whether it was saved. */
-  async upsertTeam(team: Team): Promise<boolean> {
-    const owner = await this.sessionService.requestOwner();
-    team.accountEquipoId ||= String(owner[1]);
-    await this.core.loadingService.present();
-    const isSaved = await this.saveTeam(team, owner);
-    await this.core.loadingService.dismiss();
-    return isSaved;
+  upsertTeam(team: Team): Promise<boolean> {
+    return this.saveTeam(async () => team);
+  }
+
+  /**
+   * Saves a stored team as it is by now, with this change. Without news of it nothing is saved: that would take back what
+   * other devices have changed.
+   */
+  changeTeam(internalTeamId: number, change: (team: Team) => Team): Promise<boolean> {
+    return this.saveTeam(async () => {
+      await this.readTeams(true);
+      const team = this.teamsMap.get(internalTeamId);
+      if (!team) throw new Error('The team has been deleted');
+      return change(team);
+    });
   }
 
   getTeamByTeamId(internalTeamId: number): Team | undefined {
@@ -217,6 +225,8 @@ export class TeamService {
       this.teams$.next([...this.teamsMap.values()]);
       await this.syncTeamMap();
       this.getAllTeamsForSearch();
+      const openId = this.team$.value?.internalTeamId;
+      if (openId) this.findTeamByTeamId(openId);
     } catch (error) {
       if (!isSilent && session === this.sessionService.session) {
         this.notify('danger', 'A technical problem occurred while loading team, please try it later!');
@@ -226,8 +236,12 @@ export class TeamService {
     if (!isSilent) this.notify('success', 'Successfully loaded teams from server!');
   }
 
-  private async saveTeam(team: Team, owner: [uid: number, aid: number]): Promise<boolean> {
+  private async saveTeam(prepare: () => Promise<Team>): Promise<boolean> {
+    await this.core.loadingService.present();
     try {
+      const owner = await this.sessionService.requestOwner();
+      const team = await prepare();
+      team.accountEquipoId ||= String(owner[1]);
       // The teams of the former team account stay cached when a switch could not load the new ones.
       if (team.accountEquipoId !== String(owner[1])) throw new Error('The team belongs to another team account');
       const saved = fromTeamDto(
@@ -241,6 +255,8 @@ export class TeamService {
       this.logger.error('TeamService.upsertTeam', error);
       this.notify('danger', 'A technical problem occurred while saving team, please try it later!');
       return false;
+    } finally {
+      await this.core.loadingService.dismiss();
     }
   }
 

@@ -72,12 +72,15 @@ export class ScheduleGameModalComponent {
     if (gameLoadingService.isShown || this.fg.invalid) return;
     const { homeTeamFc, visitorTeamFc, gameModeFc: gameType, gameLiveModeFc: gameMode } = this.fg.getRawValue();
     const [homeId, visitorId] = [homeTeamFc!, visitorTeamFc!];
-    const problems = findLineUpProblems(teamService, [homeId, visitorId], gameType);
-    if (problems) return StartGameEditTeamPopoverComponent.Open(popoverCtrl, problems);
-
     await gameLoadingService.present();
     const trackers = this.selectedTrackers.map(({ id }) => id);
     try {
+      await teamService.refresh();
+      const problems = findLineUpProblems(teamService, [homeId, visitorId], gameType);
+      if (problems) {
+        await gameLoadingService.dismiss();
+        return await StartGameEditTeamPopoverComponent.Open(popoverCtrl, problems);
+      }
       await teamService.saveTeamForGame(TeamService.HOME_TEAM_KEY, homeId);
       await teamService.saveTeamForGame(TeamService.VISITOR_TEAM_KEY, visitorId);
       await gameHandlerService.scheduleGame(homeId, visitorId, gameType, gameMode, this.dateTime?.toJSDate(), trackers);

@@ -11,15 +11,10 @@ const player: Player = { id: 1, name: 'Ana', position: 'lw', status: 'bench', ba
 
 describe('CreatePlayerPopupComponent', () => {
   const dismiss = vi.fn(async () => true);
-  const findTeamByTeamId = vi.fn();
   const open = (row?: Player) => {
     const others = [player, { ...player, id: 2, name: 'Bea', deleted: true }];
     const core = fakeCore({
-      toastCtrl: { create: async () => ({ present: async () => undefined }) },
       teamService: {
-        changePlayerTeam: async () => undefined,
-        initializeModelFromRemote: async () => undefined,
-        findTeamByTeamId,
         team$: new BehaviorSubject({ internalTeamId: 5 }),
         teamSearchModel$: new BehaviorSubject([5, 6].map((internalTeamId) => ({ internalTeamId, name: '' }))),
         teamsMap: new Map([[6, { players: others } as Team]]),
@@ -52,12 +47,5 @@ describe('CreatePlayerPopupComponent', () => {
 
   it('offers the players of the other teams, except deleted ones', () => {
     expect(open()['playerTeamMap'].map(({ name }) => name)).toEqual(['Ana']);
-  });
-
-  it('stays with its team once a player has come from another one', async () => {
-    const popup = open();
-    popup['selectedPlayerId'] = 1;
-    await popup['selectPlayer']();
-    expect(findTeamByTeamId.mock.calls).toEqual([[5]]);
   });
 });

@@ -112,7 +112,7 @@ export class TeamDetailFormComponent {
     const { nameFc, countryFc, divisionFc, genderFc, primaryColor, secondaryColor } = this.form.getRawValue();
     const team: Team = {
       ...this.shownTeam,
-      players: [...(this.shownTeam?.players ?? [])],
+      players: this.shownTeam?.players ?? [],
       teamname: nameFc,
       country: countryFc!,
       division: divisionFc!,

@@ -2,8 +2,8 @@ import { AsyncPipe } from '@angular/common';
 import { Component, DestroyRef, inject, Input, type OnInit } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
-import { type Observable, of, takeWhile } from 'rxjs';
-import type { Team } from '../../accounts/team.model';
+import { type Observable, of, takeWhile, tap } from 'rxjs';
+import { type Team, withEdits } from '../../accounts/team.model';
 import { CoreService } from '../../core/core.service';
 import { Logger } from '../../core/logger';
 import { closeDialogsOnLeave, ownDialog } from '../../core/openers';
@@ -38,6 +38,7 @@ export class TeamDetailPageComponent implements OnInit {
   @Input() teamId?: number | string;
 
   protected team$: Observable<Team | null> = of(null);
+  private opened: Team | null = null;
   private isSaving = false;
 
   constructor() {
@@ -53,7 +54,10 @@ export class TeamDetailPageComponent implements OnInit {
     // After a switch of the team account its teams arrive later than this page. Once the team is there, later readings
     // would take from the coach what he has typed.
     const teamId = Number(id);
-    this.team$ = watchOpenTeam(this.core).pipe(takeWhile((team) => team?.internalTeamId !== teamId, true));
+    this.team$ = watchOpenTeam(this.core).pipe(
+      takeWhile((team) => team?.internalTeamId !== teamId, true),
+      tap((team) => (this.opened = team)),
+    );
     teamService.teams$
       .pipe(
         takeWhile(() => !teamService.getTeamByTeamId(teamId), true),
@@ -65,13 +69,11 @@ export class TeamDetailPageComponent implements OnInit {
   protected async onUpsertTeam(team: Team): Promise<void> {
     if (this.isSaving) return; // a second tap would create a second team
     this.isSaving = true;
-    const { loadingService, teamService } = this.core;
-    await loadingService.present();
-    // The players may have changed since the form was opened.
-    if (team.internalTeamId) await teamService.refresh();
-    const players = teamService.getTeamByTeamId(team.internalTeamId!)?.players ?? team.players;
-    await teamService.upsertTeam({ ...team, players });
-    await loadingService.dismiss();
+    const { opened } = this;
+    const { teamService } = this.core;
+    // The rest, with the players, may have been saved elsewhere since the form was opened.
+    if (opened) await teamService.changeTeam(opened.internalTeamId!, (stored) => withEdits(stored, opened, team));
+    else await teamService.upsertTeam(team);
     if (!this.destroyRef.destroyed) this.close();
   }
 

@@ -22,6 +22,13 @@ const players: Player[] = [
 ];
 const team = { internalTeamId: 5, teamname: 'Alba Nord', players } as Team;
 
+/** What is sent when it is changed. */
+function storedTeam() {
+  const sent: Player[] = [];
+  const changeTeam = async (_id: number, change: (stored: Team) => Team) => sent.push(...change(team).players) > 0;
+  return { core: fakeCore({ teamService: { changeTeam } }), sent };
+}
+
 describe('PlayerDetailFormComponent', () => {
   it('counts and sorts who is still in the team', () => {
     TestBed.configureTestingModule({
@@ -55,17 +62,19 @@ describe('PlayerDetailFormComponent', () => {
     ['a deleted one', players[0], true, { id: 1, deleted: true }],
   ])('sends %s at the end of the list and leaves what is cached alone', async (_, record, shouldDelete, last) => {
     const before = structuredClone(team);
-    const opened = { ...team, players: [] }; // before somebody else was saved, on another device
-    let cached: Team = opened;
-    const upsertTeam = vi.fn(async (_team: Team) => false);
-    const core = fakeCore({
-      loadingService: { present: async () => undefined, dismiss: async () => undefined },
-      teamService: { upsertTeam, getTeamByTeamId: () => cached, refresh: async () => void (cached = team) },
-    });
+    const { core, sent } = storedTeam();
+    const opened = { ...team, players: [] }; // before somebody else was saved
     await PlayerDetailFormComponent.OnPlayerCreateOrUpdate(core, opened, record, shouldDelete);
-    const sent = upsertTeam.mock.calls[0][0].players;
     expect(sent.at(-1)).toMatchObject(last);
     expect(sent).toHaveLength(record.id ? players.length : players.length + 1);
     expect(team).toEqual(before);
+  });
+
+  it('leaves what another device has changed of a player since she was opened', async () => {
+    const { core, sent } = storedTeam();
+    const opened: Player = { ...players[0], status: 'out', backNumber: 99 };
+    const edited: Player = { ...opened, name: 'New', backNumber: 16 };
+    await PlayerDetailFormComponent.OnPlayerCreateOrUpdate(core, team, edited, false, opened);
+    expect(sent.at(-1)).toEqual({ ...players[0], name: 'New', backNumber: 16 });
   });
 });

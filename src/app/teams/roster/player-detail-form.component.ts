@@ -4,7 +4,7 @@ import { NgSelectComponent } from '@ng-select/ng-select';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { pencil, swapHorizontalOutline, trashOutline } from 'ionicons/icons';
-import type { Player, PlayerStatus, Team } from '../../accounts/team.model';
+import { type Player, type PlayerStatus, type Team, withEdits } from '../../accounts/team.model';
 import { ConfirmPopoverComponent } from '../../core/confirm-popover/confirm-popover.component';
 import { CoreService } from '../../core/core.service';
 import { Logger } from '../../core/logger';
@@ -66,7 +66,7 @@ export class PlayerDetailFormComponent {
     await CreatePlayerPopupComponent.Open(core, record, async (member, role) => {
       if (!member) return;
       if (record) {
-        void this.OnPlayerCreateOrUpdate(core, team, Object.assign(record, member));
+        void this.OnPlayerCreateOrUpdate(core, team, { ...record, ...member }, false, record);
         return;
       }
       const { pathname } = location; // the user may leave the page while the member is saved
@@ -81,23 +81,20 @@ export class PlayerDetailFormComponent {
     return core.teamService.getTeamByTeamId(team.internalTeamId!) ?? team;
   }
 
-  /**
-   * Starts from the team as it is by now: another save, here or on another device, may have ended since the popup was
-   * opened. And sends copies: what is cached changes only with the answer of the back end.
-   */
+  /** What differs from the record as it was `opened` is changed; the rest may have been saved elsewhere meanwhile. */
   static async OnPlayerCreateOrUpdate(
     core: CoreService,
     team: Team,
     record: Player,
     shouldDelete = false,
+    opened: Partial<Player> = {},
   ): Promise<void> {
-    await core.loadingService.present(); // over both requests
-    await core.teamService.refresh();
-    const current = core.teamService.getTeamByTeamId(team.internalTeamId!) ?? team;
-    const others = current.players.filter(({ id }) => id !== record.id);
-    const changed = { ...record, deleted: shouldDelete || record.deleted };
-    await core.teamService.upsertTeam({ ...current, players: [...others, changed] });
-    await core.loadingService.dismiss();
+    const edited = { ...record, deleted: shouldDelete || record.deleted };
+    await core.teamService.changeTeam(team.internalTeamId!, (stored) => {
+      const others = stored.players.filter(({ id }) => id !== record.id);
+      const player = stored.players.find(({ id }) => id === record.id);
+      return { ...stored, players: [...others, withEdits(player, opened, edited)] };
+    });
   }
 
   /** Resolves with whether the user wants it, before the record is deleted. */

@@ -63,6 +63,7 @@ export class TeamManagerPage {
     const { teamService, userService } = this.core;
     userService.checkForGrant('manage_teams');
     closeDialogsOnLeave(this.core);
+    void teamService.refresh();
     teamService.teamSearchModel$.pipe(takeUntilDestroyed()).subscribe((teams) => this.listTeams(teams));
     watchOpenTeam(this.core)
       .pipe(takeUntilDestroyed())

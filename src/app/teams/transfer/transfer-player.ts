@@ -14,11 +14,5 @@ export async function transferPlayer(core: CoreService, player: Player, to: Team
     return;
   }
   void showIconToast(toastCtrl, 'success', 'Successfully transfered player!', 5_000);
-  teamService.initializeModelFromRemote().then(
-    () => {
-      const openId = teamService.team$.value?.internalTeamId;
-      if (openId) teamService.findTeamByTeamId(openId);
-    },
-    () => undefined, // the service has told the user
-  );
+  teamService.initializeModelFromRemote().catch(() => undefined); // the service has told the user
 }

@@ -51,8 +51,10 @@ export class StartGameFormComponent {
   protected readonly currentSeason$ = this.core.seasonService.currentSeason$;
 
   constructor() {
+    const { teamService } = this.core;
+    void teamService.refresh(); // other devices create teams too
     // After a switch of the team account its teams arrive later than this form.
-    from(this.core.teamService.lastRead)
+    from(teamService.lastRead)
       .pipe(takeUntilDestroyed())
       .subscribe(() => this.checkIfTeamsArePresentAndShowPopup());
   }
@@ -60,17 +62,21 @@ export class StartGameFormComponent {
   async onStartGameButtonClicked(): Promise<void> {
     const { gameLoadingService, teamService } = this.core;
     // The overlay stands from the first tap until the game is there, or has failed.
-    if (gameLoadingService.isShown || this.form.invalid || this.removeDeletedTeams()) return;
+    if (gameLoadingService.isShown || this.form.invalid) return;
+    await gameLoadingService.present();
+    const wait = new Promise((resolve) => setTimeout(resolve, OVERLAY_DURATION));
+    await teamService.refresh();
+    // Nobody listens any more once the user has gone "Back".
+    if (this.destroyRef.destroyed || this.removeDeletedTeams()) return gameLoadingService.dismiss();
     const { homeTeamFc, visitorTeamFc, gameModeFc: gameType, gameLiveModeFc: gameMode } = this.form.getRawValue();
     const [homeId, visitorId] = [homeTeamFc!, visitorTeamFc!];
     const problems = findLineUpProblems(teamService, [homeId, visitorId], gameType);
     if (problems) {
+      await gameLoadingService.dismiss();
       await this.showValidationErrorPopup(problems.validationMessages, problems.teamId);
       return;
     }
-    await gameLoadingService.present();
-    await new Promise((resolve) => setTimeout(resolve, OVERLAY_DURATION));
-    // Nobody listens any more once the user has gone "Back".
+    await wait;
     if (this.destroyRef.destroyed) await gameLoadingService.dismiss();
     else this.gameSelected$.emit({ homeId, visitorId, gameType, gameMode });
   }

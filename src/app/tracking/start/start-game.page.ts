@@ -34,7 +34,6 @@ export class StartGamePage {
   constructor() {
     this.core.userService.checkForGrant('create_game');
     closeDialogsOnLeave(this.core);
-    void this.core.teamService.refresh();
   }
 
   async onGameReady({ homeId, visitorId, gameType, gameMode }: GameSelection): Promise<void> {

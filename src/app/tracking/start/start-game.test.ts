@@ -116,8 +116,10 @@ describe('StartGameFormComponent', () => {
   });
 
   it('asks again for a team that was deleted meanwhile', async () => {
-    const { toasts, overlay } = setUp({ teams: [2] });
+    const teams = [1, 2];
+    const { core, toasts, overlay } = setUp({ teams });
     const { form } = createForm();
+    Object.assign(core.teamService, { refresh: async () => void teams.shift() });
     await form.onStartGameButtonClicked();
     expect([form.form.value.homeTeamFc, form.form.value.visitorTeamFc]).toEqual([null, 2]);
     expect([overlay.isShown, toasts]).toEqual([false, ['The chosen team is no longer there!']]);

@@ -39,7 +39,6 @@ export class TeamsConfirmComponent {
   @Input() gameId = 0;
 
   readonly step$ = new BehaviorSubject<1 | 2>(1);
-  private isStarting = false;
 
   static Open(popoverCtrl: PopoverController, gameId: number): Promise<void> {
     return showDialog(popoverCtrl, {
@@ -57,24 +56,13 @@ export class TeamsConfirmComponent {
   }
 
   async startGame(): Promise<void> {
-    if (this.isStarting) return;
-    this.isStarting = true;
-    try {
-      await this.checkAndStart();
-    } finally {
-      this.isStarting = false;
-    }
-  }
-
-  async close(): Promise<void> {
-    await this.host.closest('ion-popover')?.dismiss();
-  }
-
-  private async checkAndStart(): Promise<void> {
-    const { gameDataService, popoverCtrl, teamService } = this.core;
+    const { gameDataService, gameLoadingService, popoverCtrl, teamService } = this.core;
+    // The overlay stands from the first tap until the game is there, or has failed.
+    if (gameLoadingService.isShown) return;
+    await gameLoadingService.present();
     const reading = gameDataService.readGame(this.gameId).catch(() => undefined);
     const [game] = await Promise.all([reading, teamService.refresh()]);
-    if (this.destroyRef.destroyed) return; // the user has left meanwhile
+    if (this.destroyRef.destroyed) return gameLoadingService.dismiss(); // the user has left meanwhile
     if (!game) return giveUpCreating(this.core, 'The game could not be read, please try it later!');
     if (game.gameStatus !== 'scheduled') return this.dropGame();
 
@@ -82,13 +70,17 @@ export class TeamsConfirmComponent {
     if (!home || !visitor) return giveUpCreating(this.core, 'A team of this game is no longer there!');
     const teamIds = [home.internalTeamId!, visitor.internalTeamId!] as const;
     const problems = findLineUpProblems(teamService, teamIds, game.gameType);
-    if (problems) return StartGameEditTeamPopoverComponent.Open(popoverCtrl, problems);
-    return this.start(game, ...teamIds);
+    if (!problems) return this.start(game, ...teamIds);
+    await gameLoadingService.dismiss();
+    await StartGameEditTeamPopoverComponent.Open(popoverCtrl, problems);
+  }
+
+  async close(): Promise<void> {
+    await this.host.closest('ion-popover')?.dismiss();
   }
 
   private async start(game: StoredGameDto, homeId: number, visitorId: number): Promise<void> {
-    const { gameHandlerService, gameLoadingService } = this.core;
-    await gameLoadingService.present();
+    const { gameHandlerService } = this.core;
     await this.close();
     try {
       await loadTrackingPage(this.core, game.gameMode);

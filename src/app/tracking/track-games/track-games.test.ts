@@ -22,6 +22,7 @@ function setUp() {
     gameType: 'COMPLETE_MODE' as GameType,
     gameMode: 'LIVE_MODE' as GameMode,
   };
+  const overlay = { isShown: false };
   const core = fakeCore({
     accountEquipoService: { selectedAccountEquipo$: new BehaviorSubject({ id: 7 }) },
     gameDataService: {
@@ -30,7 +31,10 @@ function setUp() {
       readScheduledGamesForFilter: vi.fn(async () => undefined),
     },
     gameHandlerService: { startGame: vi.fn(async (..._game: unknown[]) => undefined) },
-    gameLoadingService: { present: vi.fn(async () => undefined), dismiss: vi.fn(async () => undefined) },
+    gameLoadingService: Object.assign(overlay, {
+      present: async () => void (overlay.isShown = true),
+      dismiss: vi.fn(async () => void (overlay.isShown = false)),
+    }),
     navCtrl: { navigateRoot: vi.fn(async () => true) },
     teamService: {
       getTeamByExternalId: vi.fn((id: number): { internalTeamId: number } | undefined => ({ internalTeamId: id * 10 })),
