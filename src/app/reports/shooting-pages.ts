@@ -1,5 +1,5 @@
 import type { Content } from 'pdfmake/interfaces';
-import { inParts } from './in-parts';
+import { inParts } from '../stats-library/in-parts';
 
 const PICTURES_ON_PAGE = 8;
 const PRINTED_PICTURES = 3 * PICTURES_ON_PAGE;

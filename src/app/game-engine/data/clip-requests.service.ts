@@ -8,6 +8,7 @@ import type { ScoutingClipDto } from '../../api/model/scouting.model';
 import type { CoreService } from '../../core/core.service';
 import { Logger } from '../../core/logger';
 import type { DefenseSystem, EventType, GoalCell, OffenseSystem, Phase, ShootingPosition } from '../../stats-library';
+import { inParts } from '../../stats-library/in-parts';
 import { TeamAccountRequests } from './team-account-requests';
 
 /** The address of a request tells them, and servers refuse long ones. */
@@ -66,9 +67,14 @@ export class ClipRequests {
 
   getScoutingClipsByIds({ pbpIds }: { pbpIds: string }, returnEventsWithoutVideo = false): Promise<ScoutingClipDto[]> {
     return this.send('getScoutingClipsByIds', (uid, aid) => {
-      const read = (ids: string) =>
-        this.statsApi.statsHandlerControllerGetPlayByPlayForScoutingByIds(uid, aid, ids, returnEventsWithoutVideo);
-      return forkJoin(inPortions(pbpIds).map(read)).pipe(map((clips) => clips.flat()));
+      const read = (ids: string[]) =>
+        this.statsApi.statsHandlerControllerGetPlayByPlayForScoutingByIds(
+          uid,
+          aid,
+          ids.join(),
+          returnEventsWithoutVideo,
+        );
+      return forkJoin(inParts(pbpIds.split(','), EVENTS_PER_REQUEST).map(read)).pipe(map((clips) => clips.flat()));
     });
   }
 
@@ -122,13 +128,6 @@ export class ClipRequests {
       return Promise.reject(reason);
     }
   }
-}
-
-function inPortions(pbpIds: string): string[] {
-  const ids = pbpIds.split(',');
-  const portions: string[] = [];
-  while (ids.length) portions.push(ids.splice(0, EVENTS_PER_REQUEST).join());
-  return portions;
 }
 
 function joined(values?: readonly string[]): string | undefined {

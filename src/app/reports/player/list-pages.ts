@@ -1,6 +1,6 @@
 import type { Content } from 'pdfmake/interfaces';
 import type { GoalkeeperGameRow, PlayerGameRow } from '../../stats-data/dashboard-stats-mapper';
-import { inParts } from '../in-parts';
+import { inParts } from '../../stats-library/in-parts';
 import { listCell, type ListColumn, listTable } from '../list-table';
 import { INK } from '../panels';
 import { roundToDecimals } from '../pdf-image-helpers';

@@ -1,5 +1,5 @@
 import type { Content } from 'pdfmake/interfaces';
-import { inParts } from '../in-parts';
+import { inParts } from '../../stats-library/in-parts';
 import { card, middle, rowHeight, tableOf } from '../panels';
 import { PAGE_WIDTH } from '../pdf-document.model';
 import { toTitleCase } from '../report-texts';
