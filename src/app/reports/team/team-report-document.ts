@@ -1,5 +1,6 @@
 import type { Content, StyleDictionary } from 'pdfmake/interfaces';
 import type { IndividualTableRow } from '../../stats-data/player-stats-table-mapper';
+import { inParts } from '../../stats-library/in-parts';
 import { chartBox, consolidatedReport, consolidatedStyles } from '../consolidated-report';
 import { eventsCard } from '../events-card';
 import { gameSystemPage } from '../game-system-page';
@@ -14,6 +15,8 @@ import { shootingPages } from '../shooting-pages';
 import { shootingPictures } from '../shooting-pictures';
 import { pacePages } from './pace-pages';
 import type { TeamReportPictures, TeamReportRequest } from './team-report.model';
+
+const PLAYERS_ON_PAGE = 24;
 
 /** Goals received, and the others. */
 export const RING_COLORS = [PdfColors.bgRectTableBlue, PdfColors.bgRectTableDarktBlue] as const;
@@ -65,7 +68,7 @@ function figurePages(request: TeamReportRequest, pictures: TeamReportPictures): 
     overviewPage(request, pictures),
     eventsPage(request),
     ...pacePages(request),
-    playersPage(request),
+    ...playersPages(request),
     ...(gameSystemTbl.length ? [gameSystemPage(gameSystemTbl, request.translate, 'team_table_info')] : []),
   ];
 }
@@ -137,18 +140,19 @@ function eventsPage({ options, translate }: TeamReportRequest): Content[] {
   ];
 }
 
-function playersPage({ options, translate }: TeamReportRequest): Content[] {
+/** The whole squad, also who hasn't played. */
+function playersPages({ options, translate }: TeamReportRequest): Content[][] {
   const labels = playerColumns.map(([header]) => toTitleCase(translate(header)));
   const rows = options.playersTbl.map((player) =>
     playerColumns.map(([, prop], column) => listCell(player[prop] ?? '', 'e', column ? {} : { alignment: 'left' })),
   );
-  return [
+  return inParts(rows, PLAYERS_ON_PAGE).map((part) => [
     {
       text: toTitleCase(translate('PLAYERS')),
       ...{ style: 'team_table_info', alignment: 'left', margin: [10, 5, 0, 0] },
     },
-    ...listTable('e', { labels, widths: playerColumns.map(([, , percent]) => `${percent}%`), height: 32 }, rows),
-  ];
+    ...listTable('e', { labels, widths: playerColumns.map(([, , percent]) => `${percent}%`), height: 32 }, part),
+  ]);
 }
 
 const headStyle = (fontSize: number) => textStyle(fontSize, { alignment: 'left', bold: true });

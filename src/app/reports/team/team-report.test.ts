@@ -61,4 +61,10 @@ describe('report of a team', () => {
     expect(widths).toEqual(expected);
     for (let game = 0; game < count; game++) expect(pages.join().split(`pace ${game}.`)).toHaveLength(2);
   });
+
+  it('puts a large squad on two pages, each with its heads', async () => {
+    const squad = Array.from({ length: 30 }, (_, index) => playerWith({ playerId: String(index) }));
+    const pages = await printed(1, { playersTbl: toIndividualTableRows(squad, true) });
+    expect(pages.filter((page) => page.includes('Player Name'))).toHaveLength(2);
+  });
 });
