@@ -46,6 +46,7 @@ test('a report is filed again from its viewer, and its folder stays open behind 
   const library = await openFolders(user);
   const { page } = user;
   await library.openFolder('Reports');
+  const report = await library.files.innerText();
   await library.chooseForFile(library.files, 'View file');
   await page.getByRole('button', { name: 'Upload to the folder' }).click();
   await library.pick('First team - Alba Nord');
@@ -57,7 +58,7 @@ test('a report is filed again from its viewer, and its folder stays open behind 
   await library.typeName('Last game');
   await user.sees('Successfully updated the file!');
   await library.openFolder('Goalkeepers');
-  await library.files.getByText('-statistics.pdf').waitFor();
+  await library.files.getByText(report, { exact: true }).waitFor();
   await library.openFolder('Reports');
   await expect.poll(() => library.files.allInnerTexts()).toEqual(['Last game']);
 });

@@ -161,7 +161,7 @@ export class FoldersComponent implements OnInit, OnChanges {
     void downloadFiles(this.core, 'Download all files', files);
   }
 
-  protected async viewSelectedFile({ s3Url }: MyTeamFileDto): Promise<void> {
+  protected async viewSelectedFile({ name, s3Url }: MyTeamFileDto): Promise<void> {
     const { loadingService } = this.core;
     await loadingService.present(); // else the report opens wherever the user is by then
     const data = await this.playersService.downloadFileFromS3(s3Url).catch(() => undefined);
@@ -173,7 +173,8 @@ export class FoldersComponent implements OnInit, OnChanges {
     }
     const load = async () => (await import('../../core/pdf-viewer/pdf-viewer.page')).PdfViewerPage;
     const look = { cssClass: 'modal-pagescreen', showBackdrop: false };
-    await openDialog(this.core.modalCtrl, load, { ...look, componentProps: { data } });
+    const fileName = name.replace(/(-statistics)?\.pdf$/, ''); // the viewer adds it to the copies again
+    await openDialog(this.core.modalCtrl, load, { ...look, componentProps: { data, fileName } });
     // The user may have filed a copy from there.
     if (this.selectedFolder) this.onFolderSelected.emit(this.selectedFolder);
   }
