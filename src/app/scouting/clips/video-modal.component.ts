@@ -76,7 +76,7 @@ export class VideoModalComponent implements ClipWindowInputs, OnDestroy {
   protected readonly getMatchTime = formatMinutesSeconds;
 
   /** All that were found or given, and those that the filter lets through. */
-  private found?: ScoutingClipDto[];
+  protected found?: ScoutingClipDto[];
   protected clips?: ScoutingClipDto[];
   protected events: ScoutingClipDto[] = [];
   protected selectedClip?: ScoutingClipDto;
