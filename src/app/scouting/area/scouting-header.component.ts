@@ -37,11 +37,12 @@ type PageKey = (typeof PAGES)[number]['key'];
       --gap: var(--vel-space-1);
       display: flex;
       flex-wrap: wrap;
-      column-gap: var(--gap);
+      column-gap: calc(2 * var(--gap) + 1px);
+      clip-path: inset(-4px -4px -4px -3px); // no rule before the first of a line
 
       // Below the title.
       @media (width < 768px) {
-        padding-left: var(--vel-space-1);
+        margin-left: var(--vel-space-1);
         font-size: var(--vel-text-small);
         line-height: 24px;
       }
@@ -54,6 +55,7 @@ type PageKey = (typeof PAGES)[number]['key'];
     }
 
     button {
+      position: relative;
       padding: 0;
       border: 0;
       background: none;
@@ -64,9 +66,11 @@ type PageKey = (typeof PAGES)[number]['key'];
       white-space: nowrap;
       cursor: pointer;
 
-      &:not(:last-child) {
-        padding-right: var(--gap);
-        border-right: 1px solid var(--vel-muted);
+      &::before {
+        position: absolute;
+        inset: 0 auto 0 calc(-1px - var(--gap));
+        border-left: 1px solid var(--vel-muted);
+        content: '';
       }
 
       &[aria-current] {
