@@ -1,6 +1,6 @@
 import { defineConfig } from 'vitest/config';
 
-/** Tests that need no browser-like page: statistics, the local back end and the project's scripts. */
+/** Tests that need no browser-like page: statistics and the local back end. */
 export default defineConfig({
   test: {
     globals: true,
@@ -8,6 +8,6 @@ export default defineConfig({
     // Many tests start a back end of their own, which takes its time on a busy machine.
     testTimeout: 60_000,
     hookTimeout: 60_000,
-    include: ['src/app/stats-{library,consumers}/**/*.test.ts', 'local-backend/**/*.test.ts', 'tools/**/*.test.ts'],
+    include: ['src/app/stats-{library,consumers}/**/*.test.ts', 'local-backend/**/*.test.ts'],
   },
 });

@@ -5,6 +5,7 @@ import { changedAt, run } from './run.mjs';
 export function buildApp() {
   const sources = [
     'angular.json',
+    'ngsw-config.json',
     'package-lock.json',
     'src',
     ...readdirSync('src', { recursive: true }).map((path) => `src/${path}`),
