@@ -4,7 +4,7 @@ import { AppBuild, isInstalled } from './app-build';
 import { ReportViewer } from './pages/report-viewer';
 import { ScoreBoard } from './pages/score-board';
 import type { User } from './user';
-import { openWindow, test as base } from './velmora';
+import { test as base, withWindow } from './velmora';
 
 const NEWS = 'New version avalaible. Click here to update.';
 
@@ -20,11 +20,10 @@ const test = base.extend<{ build: AppBuild; backEnd: BackEnd; user: User }>({
     await use(backEnd);
     await backEnd.stop();
   },
-  user: async ({ browser, backEnd, locale }, use) => {
+  user: async ({ browser, backEnd, locale, task }, use) => {
     // Under this name the browser fills its cache at once.
-    const user = await openWindow(browser, { baseURL: backEnd.address.replace('127.0.0.1', 'localhost'), locale });
-    await use(user);
-    await user.page.close();
+    const baseURL = backEnd.address.replace('127.0.0.1', 'localhost');
+    await withWindow({ browser, task }, { baseURL, locale }, use);
   },
 });
 

@@ -10,29 +10,27 @@ interface Surroundings {
   locale: string;
 }
 
-/** Opens a browser window in front of the back end, and keeps a picture of it when the journey fails. */
-async function withUser(
-  { browser, backEnd, locale, task }: Surroundings & { task: Readonly<RunnerTestCase> },
-  name: string,
+/** Opens a browser window, and keeps a picture of it when the journey fails. */
+export async function withWindow(
+  { browser, task }: Pick<Surroundings, 'browser'> & { task: Readonly<RunnerTestCase> },
+  options: BrowserContextOptions,
   use: (user: User) => Promise<void>,
+  name = '',
 ): Promise<void> {
-  const user = await openWindow(browser, {
-    baseURL: backEnd.address,
-    locale,
-    viewport: { width: 1280, height: 900 },
-    serviceWorkers: 'block', // it would answer from its cache, out of sight of the journey
-  });
-  await use(user);
-  if (task.result?.state === 'fail') await user.page.screenshot({ path: `test-results/${task.name}${name}.png` });
-  await user.page.close();
-}
-
-export async function openWindow(browser: Browser, options: BrowserContextOptions): Promise<User> {
   const page = await browser.newPage(options);
   page.setDefaultTimeout(20_000);
   await page.addInitScript(holdDialogsInPlace);
-  return new User(page);
+  await use(new User(page));
+  if (task.result?.state === 'fail') await page.screenshot({ path: `test-results/${task.name}${name}.png` });
+  await page.close();
 }
+
+const windowOf = (backEnd: BackEnd, locale: string): BrowserContextOptions => ({
+  baseURL: backEnd.address,
+  locale,
+  viewport: { width: 1280, height: 900 },
+  serviceWorkers: 'block', // it would answer from its cache, out of sight of the journey
+});
 
 /**
  * A journey taps a dialog before anybody could see it. If it began to slide or to grow between "down" and "up", the tap would
@@ -62,7 +60,8 @@ export const test = base.extend<Surroundings & { user: User; guest: User }>({
     await use(backEnd);
     await backEnd.stop();
   },
-  user: async ({ browser, backEnd, locale, task }, use) => withUser({ browser, backEnd, locale, task }, '', use),
+  user: async ({ browser, backEnd, locale, task }, use) =>
+    withWindow({ browser, task }, windowOf(backEnd, locale), use),
   guest: async ({ browser, backEnd, locale, task }, use) =>
-    withUser({ browser, backEnd, locale, task }, ' (guest)', use),
+    withWindow({ browser, task }, windowOf(backEnd, locale), use, ' (guest)'),
 });
