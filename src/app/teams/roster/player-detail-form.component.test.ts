@@ -77,4 +77,11 @@ describe('PlayerDetailFormComponent', () => {
     await PlayerDetailFormComponent.OnPlayerCreateOrUpdate(core, team, edited, false, opened);
     expect(sent.at(-1)).toEqual({ ...players[0], name: 'New', backNumber: 16 });
   });
+
+  it('saves no player who has gone to another team since she was opened', async () => {
+    const { core, sent } = storedTeam();
+    const gone: Player = { ...players[0], id: 99 };
+    await expect(PlayerDetailFormComponent.OnPlayerCreateOrUpdate(core, team, gone)).rejects.toThrow('another team');
+    expect(sent).toEqual([]);
+  });
 });

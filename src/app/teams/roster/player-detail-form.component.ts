@@ -93,6 +93,7 @@ export class PlayerDetailFormComponent {
     await core.teamService.changeTeam(team.internalTeamId!, (stored) => {
       const others = stored.players.filter(({ id }) => id !== record.id);
       const player = stored.players.find(({ id }) => id === record.id);
+      if (record.id && !player) throw new Error('The player has gone to another team');
       return { ...stored, players: [...others, withEdits(player, opened, edited)] };
     });
   }
