@@ -7,12 +7,12 @@ import { loadMissingCode } from '../../core/missing-page';
  * Before the game begins: one that has started can't be started again, also when its page doesn't open. What pushes its
  * records comes along, since it connects again by itself, but can't be loaded once the network is gone.
  */
-export async function loadTrackingPage({ handballTimerService }: CoreService, gameMode: GameMode): Promise<void> {
+export async function loadTrackingPage(core: CoreService, gameMode: GameMode): Promise<void> {
   try {
     await Promise.all([import('../manage/manage.routes'), import('socket.io-client')]);
     if (gameMode !== 'LIVE_MODE') await import('../video/page/game-pv.component');
   } catch (error) {
-    await loadMissingCode(error, handballTimerService);
+    await loadMissingCode(error, core);
     throw error;
   }
 }
