@@ -170,6 +170,7 @@ export class VideoGame {
     if (isSuspension) this.clock.removeStop(videoSecondOf(record));
     this.publishRecords(findKept());
     this.publishClock();
+    for (const { event, teamMarker } of deleted) if (event === 'TIME_OUT') this.giveTimeOutBack(teamMarker);
   }
 
   /** Between the halves and after the game nobody is on court, wherever in the video one looks. */
@@ -313,6 +314,12 @@ export class VideoGame {
   private findLastTeam(): TeamMarker {
     const last = this.lastSecond;
     return this.records.find((record) => videoSecondOf(record) === last)?.teamMarker ?? this.startingTeam ?? 'HOME';
+  }
+
+  /** A team takes them in order: the last one is free again. */
+  private giveTimeOutBack(teamMarker: TeamMarker): void {
+    const taken = this.records.filter((record) => record.event === 'TIME_OUT' && record.teamMarker === teamMarker);
+    this.core.gameService.undoTimeOut({ teamMarker, index: taken.length });
   }
 
   private async liftSuspension(lifted: VideoPlayByPlayEvent): Promise<void> {

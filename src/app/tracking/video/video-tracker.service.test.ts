@@ -248,6 +248,13 @@ describe('a deleted suspension', () => {
   });
 });
 
+test('a deleted time-out can be taken again', async () => {
+  const video = await TrackedVideo.start().track('0 START, 40 TIME_OUT A, 300 TIME_OUT A');
+  for (const index of [0, 1]) video.game.applyTimeOut({ teamMarker: 'HOME', index });
+  await video.delete(40);
+  expect(video.game.homeTimeOuts$.value).toEqual(['taken', 'open', 'disabled']);
+});
+
 test('whoever only looks on leaves the records of another device alone', async () => {
   const video = await TrackedVideo.start().track('120 START, 300 GOAL A');
   const goOn = TrackedVideo.goOn(video.tracker.videoPlayByPlayEvents$.value);
