@@ -5,7 +5,7 @@ import type { Value } from '../database';
 import { GAME_HEAD, toIsoDate } from '../games/game-store';
 import { Refusal } from '../refusal';
 import type { UserRow } from '../tokens';
-import { toUser } from './registration';
+import { BLOCKED_MARK, toUser } from './registration';
 
 const BASE = '/api/v1/admin';
 
@@ -23,7 +23,11 @@ export function adminRoutes({ route, db }: Backend): void {
   };
 
   route('GET', `${BASE}/users`, 'superAdmin', (call) =>
-    readPage<UserRow>(call, 'user', `firstName || ' ' || lastName || ' ' || email`).map(toUser),
+    readPage<UserRow>(
+      call,
+      'user',
+      `firstName || ' ' || lastName || ' ' || iif(blocked, '${BLOCKED_MARK}', '') || email`,
+    ).map(toUser),
   );
   route('GET', `${BASE}/accounts`, 'superAdmin', (call) => readPage<Account>(call, 'account', 'name'));
   route('GET', `${BASE}/games`, 'superAdmin', (call) => {

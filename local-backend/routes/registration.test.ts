@@ -161,6 +161,8 @@ test('blocked and deleted users are out at once, an impersonation opens everythi
   expect((await impersonate(2)).status).toBe(409);
   const { body: blocked } = await backend.call<User>('GET', `${BASE}/user/2`, undefined, admin);
   expect(blocked.email).toContain('BLOCKED');
+  const search = '/api/v1/admin/users?skip=0&take=9&filter=blocked';
+  expect((await backend.call('GET', search, undefined, admin)).body).toEqual([blocked]);
   await backend.call('PUT', `${BASE}/user/2`, { ...blocked, lastName: 'Soler' }, admin);
   expect(await login('starter@albanord.example', PASSWORD)).toBe(400);
   await backend.call('PUT', `${BASE}/user/2`, { email: 'starter@albanord.example' }, admin);

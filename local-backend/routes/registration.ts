@@ -16,7 +16,7 @@ import { hashPassword, hashToken, isPassword, type UserRow } from '../tokens';
 const BASE = '/api/v1/registration';
 const MINIMUM_PASSWORD = 8;
 const RECOVERY_MILLISECONDS = 3_600_000;
-const BLOCKED_MARK = 'BLOCKED-';
+export const BLOCKED_MARK = 'BLOCKED-';
 
 const userFields = {
   email,
