@@ -32,12 +32,15 @@ function setUp(seasons: object[] = []) {
     onDidDismiss: async () => ({ data: picked.shift() }),
   });
   const core = fakeCore({
+    accountService: { getAccountEquiposByEquiposIds: async () => [{ ...accountEquipo, users: [user] }] },
     gameDataService: {
       changeDateToGame: vi.fn(async (..._change: unknown[]) => undefined),
     },
     loadingService: { present: async () => undefined, dismiss: async () => undefined },
+    modalCtrl: { create: vi.fn(openDialog) },
     popoverCtrl: { create: openDialog },
     teamService: { getTeamTrackers: async () => true, trackers$: new BehaviorSubject([{ id: 9, name: 'Ana' }]) },
+    trans: { instant: String },
   });
   const admin = {
     allGames$: new BehaviorSubject<object[]>([]),
@@ -64,6 +67,18 @@ function setUp(seasons: object[] = []) {
 }
 
 const create = <Tab>(Tab: new () => Tab): Tab => TestBed.runInInjectionContext(() => new Tab());
+
+it('opens no dialog of a tab that was left while its answers were on their way', async () => {
+  const { core } = setUp();
+  const game = gameOf(5, 'scheduled') as never;
+  const work = [
+    create(SuperAdminGamesComponent)['onViewUserAccounts'](game),
+    create(SuperAdminTrackersComponent)['onEditTrackers'](game),
+  ];
+  TestBed.resetTestingModule();
+  await Promise.all(work);
+  expect(core.modalCtrl.create).not.toHaveBeenCalled();
+});
 
 describe('SuperAdminGamesComponent', () => {
   it('asks for what the text and the range of dates leave over', async () => {

@@ -1,5 +1,5 @@
 import { AsyncPipe, SlicePipe } from '@angular/common';
-import { Component, inject } from '@angular/core';
+import { Component, DestroyRef, inject } from '@angular/core';
 import { IonButton, IonIcon } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
@@ -48,6 +48,7 @@ export class SuperAdminGamesComponent {
   private readonly core = inject(CoreService);
   private readonly adminUserService = inject(AdminUserService);
   private readonly externalAccountEquipoService = inject(ExternalAccountEquipoService);
+  private readonly destroyRef = inject(DestroyRef);
 
   /** Until the first page is there, these may be all games of the installation: those that the trackers tab has read. */
   protected readonly games$ = this.adminUserService.allGames$;
@@ -111,7 +112,7 @@ export class SuperAdminGamesComponent {
   protected async onViewUserAccounts({ accountEquipoId }: AdminGameDto): Promise<void> {
     const { accountService } = this.core;
     const accountEquipos = await accountService.getAccountEquiposByEquiposIds(String(accountEquipoId)).catch(() => []);
-    if (!accountEquipos.length) return;
+    if (!accountEquipos.length || this.destroyRef.destroyed) return;
     await AccountDetailsModalComponent.Open(this.core, accountEquipos, [accountEquipos[0].account]);
   }
 

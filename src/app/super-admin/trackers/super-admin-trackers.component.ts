@@ -1,5 +1,5 @@
 import { AsyncPipe } from '@angular/common';
-import { Component, inject } from '@angular/core';
+import { Component, DestroyRef, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonButton } from '@ionic/angular';
 import { addIcons } from 'ionicons';
@@ -33,6 +33,7 @@ export class SuperAdminTrackersComponent {
   private readonly adminUserService = inject(AdminUserService);
   private readonly externalAccountEquipoService = inject(ExternalAccountEquipoService);
   private readonly logger = inject(Logger);
+  private readonly destroyRef = inject(DestroyRef);
 
   /** Whatever their status. */
   protected readonly allGames$ = this.adminUserService.allGames$;
@@ -102,12 +103,9 @@ export class SuperAdminTrackersComponent {
       const [member] = accountEquipo?.users ?? [];
       if (member) trackers = await this.readTrackers(member.id!, accountEquipoId);
     });
-    const chosen = trackers && (await pickTrackers(this.core, trackers, game.trackers));
-    if (chosen)
-      await this.saveTrackers(
-        game,
-        chosen.map(({ id }) => id),
-      );
+    if (!trackers || this.destroyRef.destroyed) return;
+    const chosen = (await pickTrackers(this.core, trackers, game.trackers))?.map(({ id }) => id);
+    if (chosen) await this.saveTrackers(game, chosen);
   }
 
   protected scheduleGame(): void {

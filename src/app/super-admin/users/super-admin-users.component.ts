@@ -180,6 +180,7 @@ export class SuperAdminUsersComponent implements OnInit {
       const accessToken = await storageService.getAccessTokenAsPromise();
       const refresherToken = await storageService.getRefresherTokenAsPromise();
       const pair = await firstValueFrom(this.registrationService.registrationControllerImpersonate(String(id)));
+      if (this.destroyRef.destroyed) return; // "Back" is a change of mind
       await storageService.saveSuperAdminToken({ accessToken: accessToken!, refresherToken: refresherToken! });
       await accountEquipoService.fireAccountEquipoChange();
       await userService.loginByToken(pair);
