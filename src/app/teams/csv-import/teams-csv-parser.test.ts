@@ -46,6 +46,13 @@ describe('TeamsCsvParser', () => {
     expect(teams[1].players.at(-1)).toEqual({ name: 'Last', backNumber: 7, position: 'lp', status: 'bench' });
   });
 
+  it('reads what spreadsheet programs write in Spain and France', () => {
+    const text = `#! TEAMS !#,\n,A,ES,Other,Male\n,,,,\n#! PLAYERS !#,\n${squad('A', 'gffffff')}`;
+    const { errors, teams } = parse(text.replaceAll(',', ';'));
+    expect(errors).toEqual([]);
+    expect(teams).toEqual(parse(text).teams);
+  });
+
   it.each([
     [
       '#! TEAMS !#\n,A',

@@ -38,7 +38,8 @@ export class TeamsCsvParser {
     let section: string | undefined;
     lines.forEach((line, number) => {
       section = /^#! (TEAMS|PLAYERS) !#/.exec(line)?.[1] ?? section;
-      const fields = line.split(',');
+      // Where the comma divides decimals, spreadsheet programs write semicolons. The first column is empty.
+      const fields = line.split(line.startsWith(';') ? ';' : ',');
       if (line.startsWith('#') || isEmptyLine(fields)) return;
       if (section === 'TEAMS') this.readTeam(fields.slice(1), number);
       if (section === 'PLAYERS') this.readPlayer(fields.slice(1), number);
