@@ -30,6 +30,13 @@ export default tseslint.config(
     rules: {
       'texts/known-text': 'error',
       '@angular-eslint/no-output-on-prefix': 'off',
+      'no-restricted-syntax': [
+        'error',
+        {
+          selector: "Property[key.name='styles'] TemplateElement[value.raw=/^ {4}(@media.+\\n +)?::ng-deep/m]",
+          message: 'Begin with ":host": once shown, this would style the whole app.',
+        },
+      ],
     },
   },
   {

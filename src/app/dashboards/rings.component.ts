@@ -56,7 +56,7 @@ export interface Ring {
 
     // Where one title needs two lines the other gets them too, and the rings stay level.
     @media (width < 1200px) {
-      ::ng-deep h3 {
+      :host ::ng-deep h3 {
         align-content: end;
         min-height: 2.4em;
         text-wrap: balance;

@@ -27,7 +27,7 @@ import { Component, Input } from '@angular/core';
       text-transform: uppercase;
     }
 
-    ::ng-deep ion-button {
+    :host ::ng-deep ion-button {
       justify-self: end;
       white-space: nowrap;
     }
