@@ -101,6 +101,8 @@ export class YourSearchComponent {
 
   /** All that were found. */
   protected allEvents?: ClipTableRow[];
+  /** Events may be counted all the same. */
+  protected hasNoVideo = false;
   /** Those that view and filter let through. */
   protected events: ClipTableRow[] = [];
   protected eventsShown: View = 'all';
@@ -131,11 +133,12 @@ export class YourSearchComponent {
     await this.core.loadingService.present();
     try {
       const offense = await this.readClips(selection, false);
-      const defense = isNewest() ? await this.readClips(selection, true) : [];
+      const defense = isNewest() ? await this.readClips(selection, true) : undefined;
       await this.core.teamService.lastRead; // else ids would stand for names
       if (!isNewest()) return;
       const players = (this.core.teamService.teams$.value ?? []).flatMap((team) => team.players);
-      this.allEvents = [...toClipRows(offense, true, players), ...toClipRows(defense, false, players)];
+      this.allEvents = [...toClipRows(offense ?? [], true, players), ...toClipRows(defense ?? [], false, players)];
+      this.hasNoVideo = offense?.length === 0 && defense?.length === 0;
       this.eventsShown = 'all';
       this.filterData();
     } finally {
@@ -252,13 +255,15 @@ export class YourSearchComponent {
     this.counters = counters;
     this.targetSelection = selection;
     this.allEvents = this.allEvents && [];
+    this.hasNoVideo = false;
     this.filterData();
   }
 
+  /** Nothing after a failure, which the user is told. */
   private async readClips(
     { team, player, games }: CompleteSelection,
     invertTarget: boolean,
-  ): Promise<ScoutingClipDto[]> {
+  ): Promise<ScoutingClipDto[] | undefined> {
     const scoutingFilters = generateScoutingFilters();
     const query = { tid: team, pid: player, gameList: games, invertTarget, scoutingFilters };
     try {
@@ -266,7 +271,7 @@ export class YourSearchComponent {
     } catch (error) {
       this.logger.error('Error loading clips', error);
       this.fail('The clips could not be loaded.');
-      return [];
+      return undefined;
     }
   }
 

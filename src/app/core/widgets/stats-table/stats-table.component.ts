@@ -67,6 +67,8 @@ export class StatsTableComponent<Row> implements OnChanges {
   @Input({ required: true }) rows: readonly Row[] | null = [];
   /** Names the table for screen readers. */
   @Input() label?: string;
+  /** What stands there without rows. */
+  @Input() emptyText = 'No data to display';
   /** Lower rows, so that more of them fit. */
   @Input() isDense = false;
   /** A phone shows the extra columns too. */
