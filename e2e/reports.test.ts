@@ -66,8 +66,11 @@ test('a guest prints the game that he follows', async ({ user, guest }) => {
   await game.startGame('Alba Nord');
   await guest.opens(shareLink);
   await guest.page.getByRole('button', { name: 'DOWNLOAD PDF' }).click();
-  const cover = await new ReportViewer(guest.page).read(1);
+  const report = new ReportViewer(guest.page);
+  const cover = await report.read(1);
   for (const team of ['Alba Nord', 'Costa Verde']) expect(cover).toContain(team);
+  await report.upload();
+  await guest.sees("You don't have permission for this.");
 });
 
 test('a report that fails is told once, and the next one opens', async ({ user, backEnd }) => {

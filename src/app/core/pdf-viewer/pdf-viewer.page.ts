@@ -9,6 +9,7 @@ import type { MyTeamFileDto } from '../../api/model/my-team.model';
 import { accountsWithMyTeam, askForFolder } from '../../my-team/my-team-dialogs';
 import { PlayersService } from '../../my-team/players.service';
 import { CoreService } from '../core.service';
+import { showIconToast } from '../feedback/toasts';
 
 /** The viewer's own texts. */
 const LOCALES: Readonly<Record<string, string>> = { es: 'es-ES', fr: 'fr', de: 'de' };
@@ -84,7 +85,10 @@ export class PdfViewerPage implements OnInit, OnDestroy {
 
   protected async onUploadFileClick(): Promise<void> {
     const accounts = accountsWithMyTeam(this.core);
-    if (!accounts.length) return;
+    if (!accounts.length) {
+      const { toastCtrl, trans } = this.core;
+      return showIconToast(toastCtrl, 'danger', trans.instant("You don't have permission for this."), 5_000);
+    }
     const choice = await askForFolder(this.core, { accounts });
     if (!choice) return;
     const file: Draft<MyTeamFileDto> = {
