@@ -42,6 +42,13 @@ export async function prepareViewer(injector: Injector): Promise<void> {
     TranslatePipe,
   ],
   templateUrl: './pdf-viewer.page.html',
+  // The viewer's buttons stay clear of the camera of a turned iPhone.
+  styles: `
+    ion-content {
+      --padding-end: env(safe-area-inset-right);
+      --padding-start: env(safe-area-inset-left);
+    }
+  `,
 })
 export class PdfViewerPage implements OnInit, OnDestroy {
   protected readonly core = inject(CoreService);
