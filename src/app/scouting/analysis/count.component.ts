@@ -39,7 +39,8 @@ addIcons({ videocamOutline });
       background: none;
       color: var(--vel-action);
       font-weight: 700;
-      text-decoration: underline 1px;
+      text-decoration: underline;
+      text-decoration-thickness: 1px;
       text-underline-offset: 4px;
       cursor: pointer;
 

@@ -75,7 +75,9 @@ type PageKey = (typeof PAGES)[number]['key'];
 
       &[aria-current] {
         color: var(--vel-ink);
-        text-decoration: underline 2px var(--vel-primary);
+        text-decoration: underline;
+        text-decoration-color: var(--vel-primary);
+        text-decoration-thickness: 2px;
         text-underline-offset: 4px;
       }
     }
