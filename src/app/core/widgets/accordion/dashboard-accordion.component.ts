@@ -1,11 +1,11 @@
 import { Component, EventEmitter, Input, Output } from '@angular/core';
 
-/** A collapsible section. The host opens and closes it. */
+/** A collapsible section. The host opens and closes it. Without what follows the arrow, iPhones draw an emoji. */
 @Component({
   selector: 'app-dashboard-accordion',
   template: `
     <button type="button" [attr.aria-expanded]="isOpen" (click)="toggleAccordion()">
-      <span class="marker" aria-hidden="true">{{ isOpen ? '▼' : '▶' }}</span>
+      <span class="marker" aria-hidden="true">{{ isOpen ? '▼' : '▶' }}&#xFE0E;</span>
       <span class="title">{{ title }}</span>
       <span class="description">{{ description }}</span>
     </button>
