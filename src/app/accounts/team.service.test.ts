@@ -68,6 +68,23 @@ describe('TeamService', () => {
     expect(toasts).toEqual([]);
   });
 
+  it.each<[string, TeamDto[] | number, string]>([
+    ['keeps the newest teams, whichever answer comes last', [team(41, 5, { name: 'Juniors' })], 'Juniors'],
+    ['takes over a slow answer when the newer one failed', 500, 'Seniors'],
+  ])('%s', async (_, newer, expected) => {
+    const { teams, answers, requests } = await withTeams(team(41, 5));
+    const slow = later<TeamDto[]>();
+    answers[`GET ${TEAMS}s`] = slow.answer;
+    requests.length = 0;
+    const slowRefresh = teams.refresh();
+    await vi.waitUntil(() => requests.length);
+    answers[`GET ${TEAMS}s`] = newer;
+    await teams.refresh();
+    slow.give([team(41, 5, { name: 'Seniors' })]);
+    await slowRefresh;
+    expect(teams.getTeamByTeamId(41)?.teamname).toBe(expected);
+  });
+
   it('changes a team as another device has left it, or not at all', async () => {
     const { teams, answers, requests, toasts } = await withTeams(team(41, 5));
     const rename = () => teams.changeTeam(41, (stored) => ({ ...stored, teamname: 'Juniors' }));

@@ -6,6 +6,7 @@ import type { TeamDto } from '../api/model/team.model';
 import type { CoreService } from '../core/core.service';
 import { showIconToast } from '../core/feedback/toasts';
 import { Logger } from '../core/logger';
+import { trackAnswers } from './answer-order';
 import { SessionService } from './session.service';
 import { StorageService } from './storage.service';
 import { fromTeamDto, type Team, type TeamSearchEntry, toTeamDto } from './team.model';
@@ -39,6 +40,7 @@ export class TeamService {
   private userId?: number;
   private isInitialised = false;
   private changes = 0;
+  private readonly beginReading = trackAnswers();
 
   initCore(core: CoreService): void {
     this.core = core;
@@ -208,14 +210,16 @@ export class TeamService {
       // A slow answer lacks what was changed meanwhile, and the next save would undo that.
       let teams: TeamDto[];
       let changes: number;
+      let isNewest: () => boolean;
       do {
         changes = this.changes;
+        isNewest = this.beginReading();
         teams = await firstValueFrom(
           this.externalAccountEquiposService.accountEquipoHandlerControllerGetTeams(uid, aid),
         );
       } while (changes !== this.changes);
       this.sessionService.assertSession(session);
-      if (!this.sessionService.isSelected(aid)) return;
+      if (!this.sessionService.isSelected(aid) || !isNewest()) return;
       this.teamsMap = new Map(
         teams
           .filter((team) => !team.deleted)
