@@ -20,6 +20,7 @@ import { provideMyTeamApi } from '../api/my-team/my-team-api.module';
 import { MyTeamApiConfiguration } from '../api/my-team/my-team-client';
 import { appRoutes } from './app.routes';
 import { AuthInterceptor } from './http/auth.interceptor';
+import { OwnAnswerInterceptor } from './http/own-answer.interceptor';
 import { TranslationHttpLoader } from './i18n/translation-http-loader';
 import { loadMissingPage } from './missing-page';
 import { ReportingErrorHandler } from './observability/reporting-error-handler';
@@ -33,6 +34,7 @@ export const appConfig: ApplicationConfig = {
     { provide: REMOVE_STYLES_ON_COMPONENT_DESTROY, useValue: false },
     provideHttpClient(withInterceptorsFromDi()),
     { provide: HTTP_INTERCEPTORS, useClass: AuthInterceptor, multi: true },
+    { provide: HTTP_INTERCEPTORS, useClass: OwnAnswerInterceptor, multi: true },
     provideApi(() => new ApiConfiguration({ basePath: environment.apiPath })),
     provideMyTeamApi(() => new MyTeamApiConfiguration({ basePath: environment.myTeamApiPath })),
     provideIonicAngular({ mode: 'md' }),
