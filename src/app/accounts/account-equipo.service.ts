@@ -4,6 +4,7 @@ import { ExternalAccountEquipoService } from '../api/external-account-equipo.ser
 import type { AccountEquipo } from '../api/model/account.model';
 import type { CoreService } from '../core/core.service';
 import { Logger } from '../core/logger';
+import { trackAnswers } from './answer-order';
 import { SessionService } from './session.service';
 import { StorageService } from './storage.service';
 import { grantsByAccountEquipo } from './team-account-claims';
@@ -16,6 +17,8 @@ export class AccountEquipoService {
   private readonly storageService = inject(StorageService);
   private readonly logger = inject(Logger);
 
+  private readonly beginReading = trackAnswers();
+
   readonly selectedAccountEquipo$ = new BehaviorSubject<AccountEquipo | null>(null);
   /** Null until the list has been read. */
   readonly accountEquipos$ = new BehaviorSubject<AccountEquipo[] | null>(null);
@@ -25,8 +28,10 @@ export class AccountEquipoService {
 
   /** Resolves with nothing when the list cannot be read; what is published then stays. */
   async getAccountEquipos(): Promise<AccountEquipo[] | undefined> {
+    const isNewest = this.beginReading();
     try {
       const accountEquipos = await this.sessionService.duringSession(() => this.readAccountEquipos());
+      if (!isNewest()) return accountEquipos;
       this.accountEquipos$.next(accountEquipos);
       this.accountEquiposMap$.next(new Map(accountEquipos.map((accountEquipo) => [accountEquipo.id, accountEquipo])));
       return accountEquipos;

@@ -60,3 +60,21 @@ it('keeps listing the organization that the user has gone on to while a team acc
   await settled();
   expect(accounts.lastAccountEquipos$.value).toEqual([{ id: 41 }]);
 });
+
+it('keeps the names read last, whichever answer comes last', async () => {
+  const slow = [later<unknown>(), later<unknown>()];
+  const { accounts, accountEquipos, storage, answers } = startAccounts({
+    'GET accounts/user/7': slow[0].answer,
+    'GET account-equipos/user/7': slow[1].answer,
+  });
+  await storage.saveToken(pairOf());
+  const read = () => Promise.all([accounts.getAccounts(), accountEquipos.getAccountEquipos()]);
+  const former = read();
+  await settled();
+  answers['GET accounts/user/7'] = answers['GET account-equipos/user/7'] = [{ id: 3, name: 'Alba Sud' }];
+  await read();
+  for (const { give } of slow) give([{ id: 3, name: 'Alba Nord' }]);
+  await former;
+  const listed = [accounts.accounts$.value, accountEquipos.accountEquipos$.value];
+  expect(listed).toMatchObject([[{ name: 'Alba Sud' }], [{ name: 'Alba Sud' }]]);
+});

@@ -5,6 +5,7 @@ import type { Account, AccountEquipo } from '../api/model/account.model';
 import type { Draft } from '../api/model/draft';
 import type { CoreService } from '../core/core.service';
 import { Logger } from '../core/logger';
+import { trackAnswers } from './answer-order';
 import { SessionService } from './session.service';
 import { StorageService } from './storage.service';
 
@@ -16,6 +17,7 @@ export class AccountService {
   private readonly storageService = inject(StorageService);
   private readonly logger = inject(Logger);
   private core!: CoreService;
+  private readonly beginReading = trackAnswers();
   private readsOfAccountEquipos = 0;
 
   /** The organizations read last; null before the first read. */
@@ -30,18 +32,20 @@ export class AccountService {
   }
 
   async getAccounts(): Promise<Account[]> {
+    const isNewest = this.beginReading();
     const accounts = await this.send('getAccounts', (uid) =>
       this.externalAccountService.accountHandlerControllerGetAccounts(uid),
     );
-    this.accounts$.next(accounts);
+    if (isNewest()) this.accounts$.next(accounts);
     return accounts;
   }
 
   async getAccountsByUserId(userId: number): Promise<Account[]> {
+    const isNewest = this.beginReading();
     const accounts = await this.send('getAccountsByUserId', () =>
       this.externalAccountService.accountHandlerControllerGetAccounts(userId),
     );
-    this.accounts$.next(accounts);
+    if (isNewest()) this.accounts$.next(accounts);
     return accounts;
   }
 

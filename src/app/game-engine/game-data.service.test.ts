@@ -70,6 +70,26 @@ describe('GameDataService', () => {
     expect([listed(), service.gameSystemEnabled$.value]).toEqual([[], false]);
   });
 
+  it('keeps a change when a reading that began before it answers later', async () => {
+    const [list, flag] = [later<GameSystemCategory[]>(), later<object>()];
+    const { service, answers, listed } = await start({
+      ...{ [`GET ${GAME_SYSTEM}`]: list.answer, [`GET ${GAME_SYSTEM}-flag`]: flag.answer },
+      ...{ [`DELETE ${GAME_SYSTEM}`]: [], [`PUT ${GAME_SYSTEM}-flag`]: { gameSystemEnabled: false } },
+    });
+    const readings = [service.readGameSystems(false), service.getGameSystemEnabledFlag(false)];
+    await settled();
+    service.deleteAllGameSystem();
+    service.setGameSystemEnabledFlag(false);
+    await settled();
+    list.give([category(1)]);
+    flag.give({ gameSystemEnabled: true });
+    await Promise.all(readings);
+    expect([listed(), service.gameSystemEnabled$.value]).toEqual([[], false]);
+    answers[`GET ${GAME_SYSTEM}`] = [category(2)];
+    await service.readGameSystems(false);
+    expect(listed()).toEqual([2]);
+  });
+
   it('keeps an answer for the former team account out of the new one', async () => {
     const { answer, give } = later<GameSystemCategory[]>();
     const { service, storage, listed } = await start({ [`GET ${GAME_SYSTEM}`]: answer });

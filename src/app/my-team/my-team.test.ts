@@ -3,6 +3,7 @@ import { CUSTOM_ELEMENTS_SCHEMA } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { NgxExtendedPdfViewerModule } from 'ngx-extended-pdf-viewer';
 import { throwError } from 'rxjs';
+import type { MyTeamFolderDto } from '../api/model/my-team.model';
 import { PdfViewerPage } from '../core/pdf-viewer/pdf-viewer.page';
 import { askForFileNames, askForFolder } from './my-team-dialogs';
 import { PATIENCE, startApp, startBackend } from './my-team.fixture';
@@ -92,6 +93,22 @@ describe('My Team', { timeout: 4 * PATIENCE }, () => {
     await screen.type('First.pdf');
     await screen.press('Confirm');
     expect((await named)?.files.map(({ name }) => name)).toEqual(['First.pdf', 'Report.pdf']);
+  });
+
+  it('offers the folders of the team account that was tapped last', async () => {
+    const { core, screen, service } = await startApp(backend, COACH);
+    const [slow, quick] = (core.accountEquipoService.accountEquipos$.value ?? []).filter(({ account }) => account);
+    let answer = (_folders: MyTeamFolderDto[]): void => undefined;
+    const folder = (name: string) => ({ id: 1, name }) as MyTeamFolderDto;
+    vi.spyOn(service, 'getFoldersForAccount')
+      .mockReturnValueOnce(new Promise((resolve) => (answer = resolve)))
+      .mockResolvedValueOnce([folder('Quick')]);
+    const choice = askForFolder(core, { accounts: [slow, quick] });
+    await screen.press(`${slow.name} - ${slow.account.name}`);
+    await screen.press(`${quick.name} - ${quick.account.name}`);
+    answer([folder('Slow')]);
+    await screen.press('Quick');
+    expect(await choice).toEqual({ folder: folder('Quick'), accountEquipoId: quick.id });
   });
 
   it('tells what came of each change and shows it', async () => {

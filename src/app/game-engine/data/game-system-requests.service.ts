@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { BehaviorSubject, firstValueFrom } from 'rxjs';
+import { trackAnswers } from '../../accounts/answer-order';
 import { SessionService, type TeamAccountRequest } from '../../accounts/session.service';
 import { StorageService } from '../../accounts/storage.service';
 import { ExternalAccountEquipoService } from '../../api/external-account-equipo.service';
@@ -22,6 +23,7 @@ export class GameSystemRequests {
   readonly gameSystemEnabled$ = new BehaviorSubject(false);
   /** The team account whose categories and flag these are. */
   private ownerId: number | null = null;
+  private readonly beginReading = { list: trackAnswers(), flag: trackAnswers() };
 
   initCore(core: CoreService): void {
     this.core = core;
@@ -32,6 +34,7 @@ export class GameSystemRequests {
     const request = this.requestGameSystems(
       (uid, aid) => this.api.accountEquipoHandlerControllerGetGameSystem(uid, aid),
       showOverlay,
+      this.beginReading.list(),
     );
     return this.logFailure('readGameSystems', request);
   }
@@ -92,6 +95,7 @@ export class GameSystemRequests {
     const request = this.requestFlag(
       (uid, aid) => this.api.accountEquipoHandlerControllerGetAccountGameSystemFlag(uid, aid),
       showOverlay,
+      this.beginReading.flag(),
     );
     await this.logFailure('getGameSystemEnabledFlag', request);
   }
@@ -105,20 +109,24 @@ export class GameSystemRequests {
     void this.logFailure('setGameSystemEnabledFlag', request);
   }
 
-  /** Every answer is the whole list. */
+  /** Every answer is the whole list. That to a change is newer than all readings which began before it came. */
   private requestGameSystems(
     request: TeamAccountRequest<GameSystemCategory[]>,
     showOverlay = true,
+    isNewest = () => this.beginReading.list()(),
   ): Promise<GameSystemCategory[]> {
-    return this.request(request, (gameSystems) => this.gameSystems$.next(gameSystems), showOverlay);
+    const publish = (gameSystems: GameSystemCategory[]) => isNewest() && this.gameSystems$.next(gameSystems);
+    return this.request(request, publish, showOverlay);
   }
 
-  private requestFlag(request: TeamAccountRequest<GameSystemEnabledDto>, showOverlay = true): Promise<unknown> {
-    return this.request(
-      request,
-      ({ gameSystemEnabled }) => this.gameSystemEnabled$.next(gameSystemEnabled),
-      showOverlay,
-    );
+  private requestFlag(
+    request: TeamAccountRequest<GameSystemEnabledDto>,
+    showOverlay = true,
+    isNewest = () => this.beginReading.flag()(),
+  ): Promise<unknown> {
+    const publish = ({ gameSystemEnabled }: GameSystemEnabledDto) =>
+      isNewest() && this.gameSystemEnabled$.next(gameSystemEnabled);
+    return this.request(request, publish, showOverlay);
   }
 
   private async request<Answer>(

@@ -49,7 +49,9 @@ export class SelectFolderForUploadModalComponent implements OnInit {
   protected async onAccountSelect(account: AccountEquipo, showBackArrow = true): Promise<void> {
     this.selectedAccount = account;
     try {
-      this.folders = await this.playersService.getFoldersForAccount(account.id);
+      const folders = await this.playersService.getFoldersForAccount(account.id);
+      if (this.selectedAccount !== account) return; // another one was tapped while this one took its time
+      this.folders = folders;
     } catch {
       return; // logged by the service
     }
@@ -83,7 +85,8 @@ export class SelectFolderForUploadModalComponent implements OnInit {
     const accountEquipoId = this.selectedAccount?.id;
     try {
       await this.playersService.addNewFolderPromise({ ...folder, parentId }, accountEquipoId);
-      this.folders = await this.playersService.getFoldersForAccount(accountEquipoId);
+      const folders = await this.playersService.getFoldersForAccount(accountEquipoId);
+      if (this.selectedAccount?.id === accountEquipoId) this.folders = folders;
     } catch {
       // Logged by the service; the tree stays as it is.
     }
