@@ -69,6 +69,7 @@ test('what one window has deleted does not return with the older record of anoth
   await call('PUT', path, { players: [{ ...a, deleted: true }, b] });
   const { players } = await call<TeamDto>('PUT', path, { ...older, name: 'Oms B' });
   expect(players.map(({ deleted }) => deleted)).toEqual([true, false]);
+  expect(await statusOf('GET', `${FIRST_TEAM}/player-transfer/${a.id}/1`)).toBe(404);
 
   expect(await call('PUT', path, { deleted: true })).toMatchObject({ name: 'Oms B', deleted: true });
   expect(await statusOf('PUT', path, older)).toBe(404);

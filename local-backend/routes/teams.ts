@@ -65,7 +65,7 @@ export function teamRoutes({ route, db }: Backend): void {
   /** A GET, because that is how the app asks for it. The player joins at the end. */
   route('GET', `${ACCOUNT_EQUIPO}/player-transfer/:pid/:tid`, 'writeTeams', ({ id }) => {
     const team = findListedTeam(db, id('aid'), id('tid'));
-    checkPlayer(db, id('aid'), id('pid'));
+    if (findPlayer(db, id('aid'), id('pid')).deleted) throw new Refusal(404, 'This player has been deleted.');
     if (team.players.some((player) => player.id === id('pid'))) return;
     const slot = 'SELECT coalesce(max(slot), -1) + 1 FROM player WHERE teamId = ?';
     db.run(`UPDATE player SET slot = (${slot}), teamId = ? WHERE id = ?`, team.id, team.id, id('pid'));
@@ -99,9 +99,14 @@ function findListedTeam(db: Database, accountEquipoId: number, id: number): Team
   return team;
 }
 
-function checkPlayer(db: Database, accountEquipoId: number, id: number): void {
-  const sql = 'SELECT player.id FROM player JOIN team ON team.id = teamId WHERE player.id = ? AND accountEquipoId = ?';
-  if (!db.get(sql, id, accountEquipoId)) throw new Refusal(404, 'This player does not exist.');
+function findPlayer(db: Database, accountEquipoId: number, id: number): Pick<PlayerDto, 'deleted'> {
+  const player = db.get<Pick<PlayerDto, 'deleted'>>(
+    'SELECT player.deleted FROM player JOIN team ON team.id = teamId WHERE player.id = ? AND accountEquipoId = ?',
+    id,
+    accountEquipoId,
+  );
+  if (!player) throw new Refusal(404, 'This player does not exist.');
+  return player;
 }
 
 function withPlayers(db: Database, team: TeamDto): TeamDto {
@@ -128,7 +133,7 @@ function savePlayers(db: Database, accountEquipoId: number, teamId: number, play
       db.update('player', id, { ...player, slot: slot++ });
       saved.add(id);
     } else {
-      checkPlayer(db, accountEquipoId, id);
+      findPlayer(db, accountEquipoId, id);
     }
   }
   for (const { id } of rest) if (!saved.has(id!)) db.update('player', id!, { slot: slot++ });

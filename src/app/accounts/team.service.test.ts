@@ -93,12 +93,15 @@ describe('TeamService', () => {
     expect(await rename()).toBe(true);
     expect(teams.getTeamByTeamId(41)).toMatchObject({ teamname: 'Juniors', shieldUrl: 'new.png' });
 
-    for (const answer of [500, []]) {
+    for (const [answer, message] of [
+      [500, 'A technical problem occurred while saving team, please try it later!'],
+      [[], 'The chosen team is no longer there!'],
+    ]) {
       answers[`GET ${TEAMS}s`] = answer;
       toasts.length = 0;
       expect(await rename()).toBe(false);
       expect(requests.at(-1)).toBe(`GET ${TEAMS}s`);
-      expect(toasts).toEqual(['A technical problem occurred while saving team, please try it later!']);
+      expect(toasts).toEqual([message]);
     }
   });
 

@@ -14,6 +14,9 @@ import { fromTeamDto, type Team, type TeamSearchEntry, toTeamDto } from './team.
 /** Milliseconds that a game waits for news of its teams. */
 const REFRESH_PATIENCE = 3_000;
 
+/** What the user wants to change is gone: he is told so, since it wouldn't help to try again later. */
+export class GoneError extends Error {}
+
 /** The teams of the selected team account, with their players and staff. */
 @Injectable({ providedIn: 'root' })
 export class TeamService {
@@ -94,7 +97,7 @@ export class TeamService {
     return this.saveTeam(async () => {
       await this.readTeams(true);
       const team = this.teamsMap.get(internalTeamId);
-      if (!team) throw new Error('The team has been deleted');
+      if (!team) throw new GoneError('The chosen team is no longer there!');
       return change(team);
     });
   }
@@ -257,7 +260,8 @@ export class TeamService {
       return true;
     } catch (error) {
       this.logger.error('TeamService.upsertTeam', error);
-      this.notify('danger', 'A technical problem occurred while saving team, please try it later!');
+      const problem = 'A technical problem occurred while saving team, please try it later!';
+      this.notify('danger', error instanceof GoneError ? error.message : problem);
       return false;
     } finally {
       await this.core.loadingService.dismiss();

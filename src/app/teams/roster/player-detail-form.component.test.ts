@@ -78,10 +78,13 @@ describe('PlayerDetailFormComponent', () => {
     expect(sent.at(-1)).toEqual({ ...players[0], name: 'New', backNumber: 16 });
   });
 
-  it('saves no player who has gone to another team since she was opened', async () => {
+  it.each([
+    ['has gone to another team', member(99, 'gk', 'playing')],
+    ['has been deleted', member(10, 'lp', 'playing')],
+  ])('saves no player who %s since she was opened', async (_, opened) => {
     const { core, sent } = storedTeam();
-    const gone: Player = { ...players[0], id: 99 };
-    await expect(PlayerDetailFormComponent.OnPlayerCreateOrUpdate(core, team, gone)).rejects.toThrow('another team');
+    const saving = PlayerDetailFormComponent.OnPlayerCreateOrUpdate(core, team, opened, false, opened);
+    await expect(saving).rejects.toThrow('This person is no longer in the team!');
     expect(sent).toEqual([]);
   });
 });

@@ -5,6 +5,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { pencil, swapHorizontalOutline, trashOutline } from 'ionicons/icons';
 import { type Player, type PlayerStatus, type Team, withEdits } from '../../accounts/team.model';
+import { GoneError } from '../../accounts/team.service';
 import { ConfirmPopoverComponent } from '../../core/confirm-popover/confirm-popover.component';
 import { CoreService } from '../../core/core.service';
 import { Logger } from '../../core/logger';
@@ -93,7 +94,8 @@ export class PlayerDetailFormComponent {
     await core.teamService.changeTeam(team.internalTeamId!, (stored) => {
       const others = stored.players.filter(({ id }) => id !== record.id);
       const player = stored.players.find(({ id }) => id === record.id);
-      if (record.id && !player) throw new Error('The player has gone to another team');
+      const isGone = player ? player.deleted && !edited.deleted : record.id;
+      if (isGone) throw new GoneError('This person is no longer in the team!');
       return { ...stored, players: [...others, withEdits(player, opened, edited)] };
     });
   }

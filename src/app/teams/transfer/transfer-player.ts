@@ -11,6 +11,7 @@ export async function transferPlayer(core: CoreService, player: Player, to: Team
   } catch (error) {
     core.appRef.injector.get(Logger).error('Error transfer player', error);
     void showIconToast(toastCtrl, 'danger', 'Error transfering player, please try again later', 5_000);
+    void teamService.refresh(); // another device may have deleted the player or the team
     return;
   }
   void showIconToast(toastCtrl, 'success', 'Successfully transfered player!', 5_000);
