@@ -10,12 +10,12 @@ describe('players table', () => {
     [
       'a scorer',
       {
-        ...{ totalGoals: '1', totalFailedShotsFastBreak: '2', totalPostOut: '1', totalPossessions: '8' },
+        ...{ totalGoals: '1', totalFailedShotsFastBreak: '2', totalPostOut: '1' },
         ...{ avgShotEfficiency: '12.5', avgEfficiency: '6.3' },
       },
       {
         ...{ possessionEvents: '4', failedShots: '2', eff: '25.0 %', shootEff: '25.0 %' },
-        ...{ shotEfficiency: '25.0', efficiency: '12.5' },
+        ...{ shotEfficiency: '25.0', efficiency: '6.3' },
       },
     ],
     [

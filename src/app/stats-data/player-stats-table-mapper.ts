@@ -2,7 +2,6 @@ import type { PlayerStatsAggregate } from '../api/model/statistics.model';
 import type { StatsColumn } from '../core/widgets/stats-table/stats-column.model';
 import { formatMinutesSeconds } from '../stats-library';
 import { toOneDecimal, toPercent } from '../stats-library/figure-text';
-import { percentage } from '../stats-library/percentage';
 import { figureOf, totalsOf } from './aggregate-figures';
 import { furtherColumns, mainColumns } from './player-table-columns';
 import { failedShotsOf, playerShares, possessionEventsOf } from './possession-events';
@@ -72,7 +71,6 @@ function toIndividualTableRow(player: PlayerStatsAggregate, lite: boolean): Indi
     // Not the means of the games: one without a shot would halve them.
     shotEfficiency: toOneDecimal(shares.shots),
     lostBallPerc: toOneDecimal(shares.lostBalls),
-    efficiency: toOneDecimal(percentage(figure('Goals'), figure('Possessions'))),
     ...(isGoalkeeper && {
       efficiency: NOT_APPLICABLE,
       // Those that a goalkeeper received are counted with her own.

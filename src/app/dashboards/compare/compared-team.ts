@@ -16,7 +16,6 @@ import {
   toIndividualTableRows,
 } from '../../stats-data/player-stats-table-mapper';
 import { toShotConnectionCounters } from '../../stats-data/shot-connection-counter-mapper';
-import { toTeamQuickStatsTotals } from '../../stats-data/team-quick-stats';
 import type { Translate } from '../../stats-data/translated-columns';
 import type { CounterModel, GameSystemStatsViewRow } from '../../stats-library';
 import { percentage } from '../../stats-library/percentage';
@@ -106,21 +105,20 @@ export async function toComparedTeam(
 export const EFFICIENCY_AXES = ['% EFF', '% SHOOTING EFF', '% LOST BALL EFF', '% 7 METERS EFF'] as const;
 
 export function efficiencyOf(team: TeamStatsAggregate): number[] {
-  const { totalGoals, totalFailedShots, totalLostBalls, totalPossessions = 0 } = toTeamQuickStatsTotals(team)!;
   return [
-    percentage(totalGoals, totalPossessions),
-    percentage(totalGoals, totalGoals + totalFailedShots),
-    percentage(totalLostBalls, totalPossessions),
+    figureOf(team, 'avgEfficiency'),
+    figureOf(team, 'avgShotEfficiency'),
+    figureOf(team, 'avgLostBallPerc'),
     percentage(figureOf(team, 'totalGoals7Meters'), figureOf(team, 'totalShots7Meters')),
   ];
 }
 
 const PHASES: readonly [axis: string, goals: AggregateField, possessions: AggregateField][] = [
-  ['% EFF IN OFFENSE POSITIONAL', 'totalGoalsOffensePositional', 'totalPossOffensePositional'],
-  ['% EFF IN FAST BREAK', 'totalGoalsFastBreak', 'totalPossFastBreak'],
-  ['% EFF IN COUNTER GOAL', 'totalGoalsCounterGoals', 'totalPossCounterGoal'],
-  ['% EFF IN SUPERIORITY', 'totalGoalsSuperiority', 'totalPossessionsSuperiority'],
-  ['% EFF IN EQUALITY', 'totalGoalsEquality', 'totalPossessionsEquality'],
+  ['% EFF IN OFFENSE POSITIONAL', 'avgGoalsOffensePositional', 'avgPossOffensePositional'],
+  ['% EFF IN FAST BREAK', 'avgGoalsFastBreak', 'avgPossFastBreak'],
+  ['% EFF IN COUNTER GOAL', 'avgGoalsCounterGoals', 'avgPossCounterGoal'],
+  ['% EFF IN SUPERIORITY', 'avgGoalsSuperiority', 'avgPossessionsSuperiority'],
+  ['% EFF IN EQUALITY', 'avgGoalsEquality', 'avgPossessionsEquality'],
 ];
 
 export const PHASE_AXES = PHASES.map(([axis]) => axis);
