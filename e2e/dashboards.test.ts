@@ -1,4 +1,6 @@
+import type { FrameLocator } from 'playwright-core';
 import { expect } from 'vitest';
+import type { BackEnd } from './back-end';
 import { DashboardsPage } from './pages/dashboards-page';
 import { ReportViewer } from './pages/report-viewer';
 import { download } from './saved-file';
@@ -159,26 +161,33 @@ test('a phone has a selector for the tabs, and a switch for all columns', async 
   await expect.poll(() => columns.count()).toBeGreaterThan(3);
 });
 
+/** Opens a website, at another origin, with this in a frame. */
+async function showOnWebsite(user: User, backEnd: BackEnd, source: string): Promise<FrameLocator> {
+  await user.opens(`${backEnd.address.replace('127.0.0.1', 'localhost')}/assets/version.json`);
+  user.answers.length = 0; // those of the page before
+  await user.page.setContent(`<iframe src="${source}" width="1000" height="800"></iframe>`);
+  return user.page.frameLocator('iframe');
+}
+
 test("a club's website shows the figures of its team to everybody", async ({ user, backEnd }) => {
   const address = await backEnd.embedAddress('Alba Nord');
-  const website = backEnd.address.replace('127.0.0.1', 'localhost');
-  const show = async (source: string) => {
-    await user.opens(`${website}/assets/version.json`);
-    user.answers.length = 0; // those of the page before
-    await user.page.setContent(`<iframe src="${source}" width="1000" height="800"></iframe>`);
-    return user.page.frameLocator('iframe');
-  };
+  const show = (source: string) => showOnWebsite(user, backEnd, source);
   const goals = (await show(address))
     .locator('app-quick-stats-table tr', { hasText: /^Goals/ })
     .locator('td')
     .first();
   await expect.poll(async () => (await goals.innerText()).trim()).toBe(await backEnd.goalsOfAlbaNord());
-  const frame = user.page.frameLocator('iframe');
-  expect(await frame.locator('app-selection-bar').count()).toBe(0);
-  await frame.getByText('PACE & PHASES DEVELOPMENT').click();
-  await frame.getByText('Total Saves').waitFor();
-  expect(await frame.getByText('Go to game').count()).toBe(0); // it would lead to the sign-in
+  expect(await user.page.frameLocator('iframe').locator('app-selection-bar').count()).toBe(0);
 
   await (await show(address.replace('COMPLETE_MODE', 'ANY_MODE'))).getByText('Invalid configuration').waitFor();
   expect(user.answers.filter((answer) => answer.includes('/stats/'))).toEqual([]);
+});
+
+test("a coach goes from the figures on his club's website to a game", async ({ user, backEnd }) => {
+  await user.signsInAsCoach();
+  const frame = await showOnWebsite(user, backEnd, await backEnd.embedAddress('Alba Nord'));
+  await frame.getByText('PACE & PHASES DEVELOPMENT').click();
+  const opened = user.page.waitForEvent('popup');
+  await frame.getByText('Go to game').first().click();
+  await (await opened).getByText('QUICK STATS').first().waitFor();
 });

@@ -28,10 +28,14 @@ export abstract class Dashboard {
     return gameSystems$.value.length > 0 && gameSystemEnabled$.value;
   }
 
-  /** Where the games are that tables lead to. To strangers, who see embedded dashboards, no game opens. */
+  /** Where the games are that tables lead to. */
   protected get teamAccountId(): number | undefined {
-    if (!this.selectedTeamAccount) return undefined;
-    return this.confData.value?.aeOverride ?? this.selectedTeamAccount.id;
+    return this.confData.value?.aeOverride ?? this.selectedTeamAccount?.id;
+  }
+
+  /** Browsers forget in the frame of a website who is signed in, and it is no place to sign in. */
+  protected get linkTarget(): string | undefined {
+    return this.confData.value?.aeOverride ? '_blank' : undefined;
   }
 
   protected mayAll(grants: readonly string[]): boolean {

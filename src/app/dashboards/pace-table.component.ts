@@ -23,7 +23,7 @@ import { LINKS, type PaceAndPhases } from './team/last-games-table';
       <ng-template appStatsCell [appStatsCellOf]="games.rows" let-row let-column="column">
         @let cell = row[$any(column.prop)];
         @if (row.template === LINKS) {
-          <a [routerLink]="[cell]">Go to game</a>
+          <a [routerLink]="[cell]" [target]="linkTarget">Go to game</a>
         } @else {
           {{ cell }}
         }
@@ -37,4 +37,5 @@ export class PaceTableComponent {
   @Input({ required: true }) games!: PaceAndPhases;
   /** On a phone, where the first two games are enough at first. */
   @Input() areAllColumnsShown = false;
+  @Input() linkTarget?: string;
 }

@@ -118,9 +118,7 @@ export class DashIndividualStatsComponent extends Dashboard {
     ),
     map(([rows, columns]): { rows: readonly LastGameRow[]; columns: readonly LastGamesColumn[] } => ({
       rows,
-      columns: (this.selectedType === 'COMPLETE_MODE' ? columns : withoutTime(columns)).filter(
-        ({ prop }) => prop !== 'link' || this.teamAccountId,
-      ),
+      columns: this.selectedType === 'COMPLETE_MODE' ? columns : withoutTime(columns),
     })),
   );
   protected readonly gameSystemColumns = gameSystemColumns({ name: 'System', width: 140 }, 4).map((column) => ({

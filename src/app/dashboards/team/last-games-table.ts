@@ -28,7 +28,7 @@ const figures: readonly [
 export interface PaceAndPhases {
   /** One a game, after the labels. A phone shows the first two games until all are asked for. */
   columns: StatsColumn<PaceAndPhaseRow>[];
-  /** The last one leads to the games, if the user has a team account. */
+  /** The last one leads to the games. */
   rows: PaceAndPhaseRow[];
 }
 
@@ -57,7 +57,7 @@ export function toPaceAndPhases(
     ],
     rows: [
       ...figures.map(([label, figure, toText]) => rowOf(label, (game) => toText(game[figure]))),
-      ...(teamAccountId ? [rowOf(LINKS, ({ gameId }) => `/account/${teamAccountId}/game/${gameId}/stats`)] : []),
+      rowOf(LINKS, ({ gameId }) => `/account/${teamAccountId}/game/${gameId}/stats`),
     ],
   };
 }

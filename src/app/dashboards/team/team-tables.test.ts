@@ -67,7 +67,6 @@ describe('last games', () => {
     ]);
     const texts = ['61.3', 30, 9, 7, '40.0 %', '50.0 %', '0.0 %', '45.0 %', '60.0 %', '12.3 %'];
     expect(rows.map(({ game0 }) => game0)).toEqual([...texts, '/account/42/game/1/stats']);
-    expect(toPaceAndPhases([game(1)], [], undefined).rows.map(({ game0 }) => game0)).toEqual(texts);
   });
 
   it.each([
