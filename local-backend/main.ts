@@ -2,7 +2,11 @@ import { createServer } from './server';
 import { readSettings } from './settings';
 
 const settings = readSettings(process.env);
-const server = await createServer(settings);
+const server = await createServer(settings).catch((error: Error & { code?: string }) => {
+  if (!/^(SQLITE_|E[A-Z]+$)/.test(error.code ?? '')) throw error;
+  console.error(`The data folder ${settings.dataFolder} can't be used: ${error.message}`);
+  process.exit(1);
+});
 try {
   console.log(`Velmora is ready: ${await server.listen({ host: settings.host, port: settings.port })}`);
 } catch (error) {
