@@ -3,6 +3,11 @@ import { accessSync, constants, existsSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
 
 const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome', 'chrome.exe'];
+/** Where macOS and Windows install Chrome, without a word on the PATH. */
+const USUAL_PLACES = [
+  '/Applications/Google Chrome.app/Contents/MacOS/Google Chrome',
+  'C:/Program Files/Google/Chrome/Application/chrome.exe',
+];
 
 function isProgram(path) {
   try {
@@ -13,9 +18,10 @@ function isProgram(path) {
   }
 }
 
-function onPath() {
+function findInstalled() {
   const folders = process.env.PATH.split(delimiter);
-  return NAMES.flatMap((name) => folders.map((folder) => join(folder, name))).find(isProgram);
+  const onPath = NAMES.flatMap((name) => folders.map((folder) => join(folder, name)));
+  return [...onPath, ...USUAL_PLACES].find(isProgram);
 }
 
 function installOnDebian() {
@@ -29,11 +35,11 @@ function giveUp(reason) {
   process.exit(1);
 }
 
-/** The browser that runs the journeys: the one of the setting or on the PATH; root on Debian gets one installed. */
+/** The browser that runs the journeys: the one of the setting, or one that is installed. Root on Debian gets it. */
 export function findBrowser() {
   const chosen = process.env.VELMORA_BROWSER;
   if (chosen)
     return isProgram(chosen) ? chosen : giveUp(`VELMORA_BROWSER is "${chosen}", but there is no such program.`);
-  const found = onPath() ?? (installOnDebian(), onPath());
+  const found = findInstalled() ?? (installOnDebian(), findInstalled());
   return found ?? giveUp('Chromium or Chrome is missing: install one, or set VELMORA_BROWSER to its program file.');
 }
