@@ -81,9 +81,10 @@ export async function measureKeys(): Promise<number[]> {
   core.videoTrackerService.initCore(core);
   continueGame(core);
   const { instance: page } = app.bootstrap(GamePvComponent);
-  page.setDirectLink('data:video/mp4,');
+  page.setDirectLink('/local-backend/demo-game.mp4');
   app.tick();
-  document.querySelector('video')!.dispatchEvent(new Event('loadeddata'));
+  const video = document.querySelector('video')!;
+  await new Promise((resolve) => (video.onloadeddata = video.onerror = resolve));
 
   const shown = () => document.querySelector('.game-time')!.textContent;
   const press = (key: string) =>
