@@ -2,6 +2,8 @@ import { bootstrapApplication } from '@angular/platform-browser';
 import { AppComponent } from './app/core/app.component';
 import { appConfig } from './app/core/app.config';
 import { dropSecondTaps } from './app/core/second-tap';
+import { keepOtherCharactersOut } from './app/core/whole-numbers';
 
 dropSecondTaps();
+keepOtherCharactersOut();
 bootstrapApplication(AppComponent, appConfig).catch((error: unknown) => console.log(error));
