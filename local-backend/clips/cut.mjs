@@ -3,10 +3,25 @@ import { open } from 'node:fs/promises';
 import { parentPort } from 'node:worker_threads';
 import { ALL_FORMATS, Conversion, FilePathSource, FilePathTarget, Input, Mp4OutputFormat, Output } from 'mediabunny';
 
+/**
+ * Copied pictures begin with a key frame, often seconds before the clip, and the file tells from where to play. Firefox plays
+ * them all, and ends before the event. So those before the clip take next to no time.
+ */
+class ClipOutput extends Output {
+  addVideoTrack(source, metadata) {
+    const add = source.add.bind(source);
+    source.add = (picture, meta) => {
+      const { timestamp } = picture;
+      return add(timestamp < 0 ? picture.clone({ timestamp: timestamp / 500 }) : picture, meta);
+    };
+    return super.addVideoTrack(source, metadata);
+  }
+}
+
 /** Copies the pictures as they are, so it takes no longer than reading them. */
 async function cut({ video, target, from, to }) {
   const input = new Input({ formats: ALL_FORMATS, source: new FilePathSource(video) });
-  const output = new Output({ format: new Mp4OutputFormat(), target: new FilePathTarget(target) });
+  const output = new ClipOutput({ format: new Mp4OutputFormat(), target: new FilePathTarget(target) });
   try {
     const conversion = await Conversion.init({
       input,

@@ -21,11 +21,12 @@ const call = async <T>(method: string, path: string, body?: unknown) =>
   (await backend.call<T>(method, path, body, coach)).body;
 const find = (path: string) => call<ScoutingClipDto[]>('GET', `${STATS}/${path}`);
 
+/** Of all that a browser may play, also what lies before the clip. */
 async function lengthOf(address: string): Promise<number> {
   const response = await fetch(backend.address + address);
   expect([response.status, response.headers.get('content-type')]).toEqual([200, 'video/mp4']);
   const input = new Input({ formats: ALL_FORMATS, source: new BufferSource(await response.arrayBuffer()) });
-  return input.computeDuration();
+  return Math.round((await input.computeDuration()) - (await input.getFirstTimestamp()));
 }
 
 test('a clip is cut once somebody asks for it, and anew after its cut was changed', async () => {
