@@ -39,6 +39,19 @@ test('a coach prints a past game of teams with long names', async ({ user, backE
   await report.keep('game-report');
 });
 
+test('the browser of an older iPad shows a report, too', async ({ user }) => {
+  await user.page.addInitScript(() => {
+    Reflect.deleteProperty(URL, 'parse');
+    Reflect.deleteProperty(AbortSignal, 'any');
+    Reflect.deleteProperty(Promise, 'withResolvers');
+  });
+  await user.signsInAsCoach();
+  await user.opens('/account/1/game/search');
+  const list = await openPastGames(user);
+  await list.choose(list.game('Monte Olivo').first(), 'Open PDF');
+  expect(await new ReportViewer(user.page).read(1)).toContain('Alba Nord');
+});
+
 test('a game that has just ended is printed over the past games, and filed', async ({ user }) => {
   const game = await user.startsGame();
   await game.closeShareLink();

@@ -20,11 +20,27 @@ Object.assign(pdfDefaultOptions, {
   standardFontDataUrl: () => `/${ASSETS}/standard_fonts/`,
 });
 
+/** Before Safari 18, which many an iPad never gets, only the viewer's larger build shows anything. */
+const NEEDS_LARGER_BUILD = !('parse' in URL);
+// That one lacks this alone.
+if (!('any' in AbortSignal)) Object.assign(AbortSignal, { any: firstOf });
+
 addIcons({ arrowBackOutline, cloudUploadOutline });
+
+/** Aborts with the first of them. */
+function firstOf(signals: Iterable<AbortSignal>): AbortSignal {
+  const controller = new AbortController();
+  for (const signal of signals) {
+    const abort = () => controller.abort(signal.reason);
+    if (signal.aborted) abort();
+    signal.addEventListener('abort', abort, { signal: controller.signal });
+  }
+  return controller.signal;
+}
 
 /** Loads what the viewer asks for only when it stands. Meanwhile its document may still be in the making. */
 export async function prepareViewer(injector: Injector): Promise<void> {
-  await injector.get(PDFScriptLoaderService).ensurePdfJsHasBeenLoaded(true, false, false);
+  await injector.get(PDFScriptLoaderService).ensurePdfJsHasBeenLoaded(true, NEEDS_LARGER_BUILD, false);
 }
 
 /** Shows a PDF document on the whole screen. A copy of a generated one can be filed in My Team. */
@@ -62,6 +78,7 @@ export class PdfViewerPage implements OnInit, OnDestroy {
   /** The copy is filed under this name. */
   @Input() fileName = '';
 
+  protected readonly needsLargerBuild = NEEDS_LARGER_BUILD;
   protected readonly locale = LOCALES[this.core.trans.getCurrentLang() ?? ''] ?? 'en-GB';
   protected pdfurl?: string;
   protected document?: Blob;
