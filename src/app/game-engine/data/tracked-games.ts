@@ -9,11 +9,24 @@ const own: string[] = [];
  */
 export async function holdGame(gameId: number, ended: Promise<unknown>): Promise<void> {
   const name = PREFIX + gameId;
-  await navigator.locks?.request(name, { mode: 'shared' }, () => {
-    own.push(name);
-    return ended;
-  });
-  own.splice(own.indexOf(name), 1);
+  let isNoted = false;
+  let holding: Promise<unknown> | undefined;
+  const hold = () => {
+    const lock = navigator.locks?.request(name, { mode: 'shared' }, () => {
+      if (!isNoted) own.push(name);
+      isNoted = true;
+      return ended;
+    });
+    holding = lock?.catch(() => undefined); // lost with its page
+  };
+  // Safari takes it from a page that is left, also when it keeps that page for "Back".
+  const holdAgain = ({ persisted }: PageTransitionEvent) => persisted && hold();
+  addEventListener('pageshow', holdAgain);
+  hold();
+  await ended;
+  removeEventListener('pageshow', holdAgain);
+  await holding;
+  if (isNoted) own.splice(own.indexOf(name), 1);
 }
 
 /** The games that other windows of this browser are tracking. */
