@@ -34,6 +34,8 @@ describe('CsvDownloadService', () => {
     );
     expect((click.mock.contexts[0] as HTMLAnchorElement).download).toBe('Players.csv');
     expect(await files[0].text()).toBe('name,goals\nAna,7\nEva,');
+    await new Promise((resolve) => setTimeout(resolve));
+    expect(URL.revokeObjectURL).not.toHaveBeenCalled(); // the user may still be asked
   });
 
   it('takes the overlay away whether or not the back end accepts', async () => {

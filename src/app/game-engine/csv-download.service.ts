@@ -8,6 +8,9 @@ import type { PlayByPlayRecord } from '../stats-library';
 import { isoText } from './clock/iso-text';
 import { playByPlayCsv } from './records/play-by-play-csv';
 
+/** Milliseconds. An iPad reads a file only when its user has agreed to the download. */
+const PATIENCE = 60_000;
+
 /** Saves records and tables as text files. */
 @Injectable({ providedIn: 'root' })
 export class CsvDownloadService {
@@ -72,6 +75,5 @@ export function saveFile(text: string, type: string, name: string): void {
   link.href = url;
   link.download = name;
   link.click();
-  // The browser reads the text after the click.
-  setTimeout(() => URL.revokeObjectURL(url));
+  setTimeout(() => URL.revokeObjectURL(url), PATIENCE);
 }
