@@ -27,6 +27,7 @@ const SAVE_EVERY = 60_000;
   templateUrl: './video-score-board.component.html',
   styleUrls: ['../../score-board/score-board.component.scss', './video-score-board.component.scss'],
   changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { '(document:visibilitychange)': 'saveBeforeLoss()' },
 })
 export class VideoScoreBoardComponent extends TeamsOnBoard<VideoTimerModel> implements OnInit {
   @Input() videoTimestamp = 0;
@@ -70,6 +71,11 @@ export class VideoScoreBoardComponent extends TeamsOnBoard<VideoTimerModel> impl
     return this.tracker.saveGame();
   }
 
+  /** A tablet may close an app that nobody sees, without a word. */
+  protected saveBeforeLoss(): void {
+    if (document.hidden && this.saveInterval) void this.onSaveGame();
+  }
+
   /** Keys belong to the video, also right after one of these buttons was tapped. */
   protected onKeyDown(event: KeyboardEvent): void {
     if (event.key === ' ' || event.key === 'Enter') event.preventDefault();
@@ -77,6 +83,7 @@ export class VideoScoreBoardComponent extends TeamsOnBoard<VideoTimerModel> impl
 
   private async endGame(): Promise<void> {
     clearInterval(this.saveInterval);
+    this.saveInterval = undefined;
     const { selectedAccountEquipo$ } = this.core.accountEquipoService;
     const isAsked = selectedAccountEquipo$.value?.account?.xpsReminder;
     const answer = isAsked ? await this.askForTransfer() : undefined;

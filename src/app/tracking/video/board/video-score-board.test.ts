@@ -173,7 +173,12 @@ test.each([
   const { board } = showBoard({ timerModel: clock('T2', '30:00') });
   await vi.advanceTimersByTimeAsync(125_000);
   expect(steps.splice(0)).toEqual(['save', 'save']);
+  vi.spyOn(document, 'hidden', 'get').mockReturnValue(true);
+  const hide = () => document.dispatchEvent(new Event('visibilitychange'));
+  hide();
+  expect(steps.splice(0)).toEqual(['save']);
   void board.onEndGame();
+  hide();
   await vi.advanceTimersByTimeAsync(60_000);
   expect(steps).toEqual(then);
 });
