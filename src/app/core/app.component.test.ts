@@ -20,13 +20,16 @@ describe('AppComponent', () => {
   const loginByToken = vi.fn();
   const gameSystems$ = new Subject<unknown[]>();
   const gameSystemEnabled$ = new Subject<boolean>();
+  let signedIn: { sub: number } | null;
   const core = fakeCore({
+    handballTimerService: { gameEnded$: new BehaviorSubject(true) },
     isMobileDevice: false as boolean,
     isMobileMenuOpen: false as boolean,
     toggleMobileDevice: () => (core.isMobileMenuOpen = !core.isMobileMenuOpen),
     gameDataService: { gameSystems$, gameSystemEnabled$ },
     loadingService: { present: step('overlay up'), dismiss: step('overlay down') },
     storageService: {
+      getAccessTokenAsObject: async () => signedIn,
       getSuperAdminAccessTokenAsPromise: async () => 'access',
       getSuperAdminRefresherTokenAsPromise: async () => 'refresher',
       wipeOutSuperAdminTokens: step('stored pair removed'),
@@ -43,7 +46,7 @@ describe('AppComponent', () => {
         { provide: NavController, useValue: { navigateRoot: async (page: string) => steps.push(page) } },
         { provide: CoreService, useValue: core },
         { provide: IconService, useValue: { registerExternalIcons: () => undefined } },
-        { provide: UserService, useValue: { loginByToken } },
+        { provide: UserService, useValue: { loginByToken, user$: new BehaviorSubject({ id: 7 }) } },
         {
           provide: AccountEquipoService,
           useValue: { selectedAccountEquipo$: new BehaviorSubject(null), fireAccountEquipoChange: step('deselected') },
@@ -58,6 +61,7 @@ describe('AppComponent', () => {
   beforeEach(() => {
     steps.length = 0;
     localStorage.clear();
+    document.documentElement.hidden = false;
   });
 
   it.each([
@@ -106,6 +110,22 @@ describe('AppComponent', () => {
       app.checkScreenSize();
       expect([app.isOpen, core.isMobileMenuOpen]).toEqual([false, isPhone]);
     }
+  });
+
+  it.each([
+    ['loads a kept page anew once its user has signed out', null, true, 1],
+    ['loads a kept page anew for another user', { sub: 8 }, true, 1],
+    ['leaves that of the same user', { sub: 7 }, true, 0],
+    ['leaves a running game', null, false, 0],
+  ])('%s', async (_, stored, isGameEnded, reloads) => {
+    const reload = vi.fn();
+    vi.stubGlobal('location', { reload });
+    const app = create();
+    signedIn = stored;
+    core.handballTimerService.gameEnded$.next(isGameEnded);
+    await app.renewKeptPage({ persisted: true } as PageTransitionEvent);
+    expect(reload).toHaveBeenCalledTimes(reloads);
+    expect(document.documentElement.hidden).toBe(reloads > 0);
   });
 
   it('gives the page back to screen readers when two dialogs close at once', () => {

@@ -26,6 +26,7 @@ const ADDRESS_LANGUAGES: readonly string[] = ['en', 'es', 'de', 'fr'];
   templateUrl: './app.component.html',
   host: {
     '(window:resize)': 'checkScreenSize()',
+    '(window:pageshow)': 'renewKeptPage($event)',
     '(document:ionModalWillPresent)': 'nameDialog($event)',
     '(document:ionPopoverWillPresent)': 'nameDialog($event)',
     '(document:ionAlertDidDismiss)': 'revealPage($event)',
@@ -96,6 +97,17 @@ export class AppComponent implements OnInit {
     // A phone that is turned: neither screen has anything that closes the other one's menu.
     if (this.isMobileScreen) this.isOpen = false;
     else if (this.core.isMobileMenuOpen) this.core.toggleMobileDevice();
+  }
+
+  /** "Back" to here from another page may show all as it was left, with the data of who has signed out since. */
+  async renewKeptPage({ persisted }: PageTransitionEvent): Promise<void> {
+    const { handballTimerService, storageService } = this.core;
+    const user = this.user$.value;
+    if (!persisted || !user || !handballTimerService.gameEnded$.value) return; // a running game goes on
+    const claims = await storageService.getAccessTokenAsObject();
+    if (claims?.sub === user.id) return;
+    document.documentElement.hidden = true; // else it stays in sight until the new one comes
+    location.reload();
   }
 
   /** A screen reader announces a dialog by its heading. */
