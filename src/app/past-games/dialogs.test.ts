@@ -70,6 +70,13 @@ describe('GameOptionsPopoverComponent', () => {
     expect(texts('h2, p, button')).toEqual(expected);
   });
 
+  it('tells its choice once, before it closes', () => {
+    const closed: number[] = [];
+    const { steps, tap } = open(GameOptionsPopoverComponent, { duringTap: () => closed.push(steps.length) });
+    for (const option of ['Share Link', 'Share Link']) tap(option);
+    expect(closed).toEqual([0]);
+  });
+
   it.each([
     [['Move to Folder', 'B'], { moveGameIdToFolderId: { gameId: 5, folderId: 2 } }],
     [['Move to Folder', 'ALL GAMES'], { moveGameIdToFolderId: { gameId: 5, folderId: null } }],

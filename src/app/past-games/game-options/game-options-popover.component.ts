@@ -52,6 +52,7 @@ export class GameOptionsPopoverComponent implements GameOptionsInputs {
   @Input() gameFoldersInput?: readonly GameFolderDto[] | null;
   @Input() gameStatus?: GameStatus;
   @Input() isXpsEnabled = false;
+  @Input() duringTap?: (result: GameOptionsResult) => void;
 
   protected gameMoveToFolder = false;
 
@@ -93,6 +94,8 @@ export class GameOptionsPopoverComponent implements GameOptionsInputs {
   }
 
   private close(result: GameOptionsResult): void {
+    this.duringTap?.(result);
+    this.duringTap = undefined; // a second tap is still in time
     void this.core.popoverCtrl.dismiss(result);
   }
 }

@@ -21,4 +21,6 @@ export interface GameOptionsInputs {
   gameFoldersInput?: readonly GameFolderDto[] | null;
   gameStatus?: GameStatus;
   isXpsEnabled: boolean;
+  /** Told before the menu closes: Safari copies, and asks for a file, only while it handles a tap. */
+  duringTap?: (result: GameOptionsResult) => void;
 }

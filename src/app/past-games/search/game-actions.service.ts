@@ -36,6 +36,10 @@ export class GameActions {
       gameFoldersInput: gameDataService.gameFolders$.value,
       gameStatus: game.gameStatus,
       isXpsEnabled: userService.checkForXpsKey() && userService.checkForGrant('create_game', true, false),
+      duringTap: ({ copyShareLink, uploadVideo }) => {
+        if (copyShareLink) void this.copyShareLink(game);
+        if (uploadVideo) this.uploadVideo(game.id);
+      },
     };
     const load = async () =>
       (await import('../game-options/game-options-popover.component')).GameOptionsPopoverComponent;
@@ -71,8 +75,6 @@ export class GameActions {
     if (result.deleteGameId) return this.onDeleteGame(result.deleteGameId);
     if (result.moveGameIdToFolderId) return this.onMoveGameToFolder(result.moveGameIdToFolderId);
     if (result.openPdf) return this.openPdf(game.id);
-    if (result.uploadVideo) return this.uploadVideo(game.id);
-    if (result.copyShareLink) return this.copyShareLink(game);
     if (result.transferToXpsGameId) return this.sendToXps(result.transferToXpsGameId);
     if (result.editDateTo) return this.editDate(result.editDateTo);
     if (result.editTrackers) return this.editTrackers(result.editTrackers);

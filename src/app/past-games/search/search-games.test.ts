@@ -11,7 +11,7 @@ import { Logger } from '../../core/logger';
 import type { GameListItem } from '../../game-engine/data/game-list';
 import type { VideoUploads } from '../../game-engine/data/video-upload.service';
 import { PlayersService } from '../../my-team/players.service';
-import type { GameOptionsResult } from '../game-options/game-options.model';
+import type { GameOptionsInputs, GameOptionsResult } from '../game-options/game-options.model';
 import { GameActions } from './game-actions.service';
 import { GameFilters } from './game-filters.service';
 import { SearchGameTableComponent } from './search-game-table.component';
@@ -204,6 +204,16 @@ describe('the options of a game', () => {
     const { changeTrackersToGame } = core.gameDataService;
     await vi.waitFor(() => expect(changeTrackersToGame).toHaveBeenCalledWith(5, { trackers: [2] }));
     expect(dialogs.create.mock.lastCall?.[0].componentProps).toMatchObject({ chosen: [{ id: 2 }] });
+  });
+
+  it('a video is chosen within the tap, not once the menu is closed: Safari would open no chooser', async () => {
+    const chooser = () => document.querySelector('body > input[type=file]');
+    const { dialogs } = await choose({ uploadVideo: true }, [], () => undefined);
+    expect(chooser()).toBeNull();
+    const { duringTap } = dialogs.create.mock.lastCall![0].componentProps as GameOptionsInputs;
+    duringTap!({ uploadVideo: true });
+    expect(chooser()).not.toBeNull();
+    chooser()!.dispatchEvent(new Event('cancel'));
   });
 
   it.each<{ result: GameOptionsResult; answers?: unknown[]; arrange: (requests: Requests) => void; toast: string }>([
