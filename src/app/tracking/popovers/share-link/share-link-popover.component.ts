@@ -5,6 +5,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { map, tap } from 'rxjs';
 import type { GameMode } from '../../../api/model/game.model';
 import { CoreService } from '../../../core/core.service';
+import { showIconToast } from '../../../core/feedback/toasts';
 import { showDialog } from '../../../core/openers';
 import { publicGameAddress } from '../../public-game-address';
 
@@ -45,8 +46,14 @@ export class SharelinkPopoverComponent {
     await showDialog(popoverController, { component: SharelinkPopoverComponent, cssClass: 'global__timer-popover' });
   }
 
-  copy(): void {
-    void navigator.clipboard.writeText(this.shareLink);
+  /** Browsers have no clipboard for pages that come without encryption. */
+  async copy(): Promise<void> {
+    const { toastCtrl, trans } = this.core;
+    try {
+      await navigator.clipboard.writeText(this.shareLink);
+    } catch {
+      await showIconToast(toastCtrl, 'danger', trans.instant('The link could not be copied.'), 5_000);
+    }
   }
 
   close(): void {
