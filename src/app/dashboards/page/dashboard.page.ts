@@ -1,17 +1,16 @@
 import { AsyncPipe } from '@angular/common';
-import { type AfterViewInit, Component, inject, NgZone, type OnInit, ViewChild } from '@angular/core';
+import { Component, inject, type OnInit, ViewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormsModule } from '@angular/forms';
 import { ActivatedRoute, type Params } from '@angular/router';
-import { IonContent, IonFab, IonFabButton, IonIcon, type ViewDidLeave, type ViewWillEnter } from '@ionic/angular';
+import { IonContent, type ViewDidLeave, type ViewWillEnter } from '@ionic/angular';
 import { NgLabelTemplateDirective, NgOptionTemplateDirective, NgSelectComponent } from '@ng-select/ng-select';
 import { TranslatePipe } from '@ngx-translate/core';
-import { addIcons } from 'ionicons';
-import { chevronUpOutline } from 'ionicons/icons';
 import { distinctUntilChanged, map } from 'rxjs';
 import { CoreService } from '../../core/core.service';
 import { HeaderContainerComponent } from '../../core/header/header-container.component';
 import { closeDialogsOnLeave } from '../../core/openers';
+import { ScrollToTopComponent } from '../../core/widgets/scroll-to-top/scroll-to-top.component';
 import { CustomTabComponent } from '../../core/widgets/tabs/custom-tab.component';
 import { CustomTabsComponent } from '../../core/widgets/tabs/custom-tabs.component';
 import { CompareTwoTeamsComponent } from '../compare/compare-two-teams.component';
@@ -19,8 +18,6 @@ import { PlayerScoreComponent } from '../player-score/player-score.component';
 import { DashboardIndividualPerformanceComponent } from '../selection/individual-performance.component';
 import { DashboardTeamAnalysisComponent } from '../selection/team-analysis.component';
 import { TotalAnalysisComponent } from '../totals/total-analysis.component';
-
-addIcons({ chevronUpOutline });
 
 const TABS = [
   { key: 'individual', label: 'INDIVIDUAL PERFORMANCE' },
@@ -31,9 +28,6 @@ const TABS = [
 ] as const;
 
 type TabKey = (typeof TABS)[number]['key'];
-
-/** From this many pixels on, a button leads back to the top. */
-const FAR_DOWN = 200;
 
 /** Statistics over many games. */
 @Component({
@@ -48,34 +42,29 @@ const FAR_DOWN = 200;
     FormsModule,
     HeaderContainerComponent,
     IonContent,
-    IonFab,
-    IonFabButton,
-    IonIcon,
     NgLabelTemplateDirective,
     NgOptionTemplateDirective,
     NgSelectComponent,
     PlayerScoreComponent,
+    ScrollToTopComponent,
     TotalAnalysisComponent,
     TranslatePipe,
   ],
   templateUrl: './dashboard.page.html',
   styleUrl: './dashboard.page.scss',
 })
-export class DashboardPageComponent implements OnInit, AfterViewInit, ViewWillEnter, ViewDidLeave {
+export class DashboardPageComponent implements OnInit, ViewWillEnter, ViewDidLeave {
   protected readonly core = inject(CoreService);
   private readonly route = inject(ActivatedRoute);
-  private readonly zone = inject(NgZone);
   private wasLeft = false;
 
   /** What is shown reads its figures again when the page comes back. */
   @ViewChild('view') private readonly view?: { readAgain(): Promise<void> };
-  @ViewChild(IonContent) protected readonly content!: IonContent;
 
   protected readonly tabs = TABS;
   private readonly tabsOnPhone = TABS.slice(0, -1);
   defaultTab: TabKey = 'individual';
   selectedTab?: TabKey;
-  showScrollButton = false;
   /** A page that comes back gets the same ones again, which must not undo later choices. */
   readonly queryParams = this.route.queryParams.pipe(distinctUntilChanged(haveSameValues));
 
@@ -104,14 +93,6 @@ export class DashboardPageComponent implements OnInit, AfterViewInit, ViewWillEn
     await this.core.gameDataService.readGameSystems();
   }
 
-  /** Outside the zone: else the whole page would be checked at every step of scrolling. */
-  ngAfterViewInit(): void {
-    void this.zone.runOutsideAngular(async () => {
-      const scrolled = await this.content.getScrollElement();
-      scrolled.addEventListener('scroll', () => this.onScroll(scrolled.scrollTop), { passive: true });
-    });
-  }
-
   ionViewWillEnter(): void {
     if (this.wasLeft) void this.view?.readAgain();
     this.wasLeft = false;
@@ -119,11 +100,6 @@ export class DashboardPageComponent implements OnInit, AfterViewInit, ViewWillEn
 
   ionViewDidLeave(): void {
     this.wasLeft = true;
-  }
-
-  private onScroll(offset: number): void {
-    const isFarDown = offset >= FAR_DOWN;
-    if (isFarDown !== this.showScrollButton) this.zone.run(() => (this.showScrollButton = isFarDown));
   }
 }
 

@@ -9,12 +9,15 @@ addIcons({ chevronUpOutline });
 /** From this many pixels on, the button leads back to the top. */
 const FAR_DOWN = 200;
 
-/** Stands inside the `ion-content` that it scrolls. */
+/**
+ * Stands inside the `ion-content` that it scrolls, and stays there without its button: at each element that comes or goes
+ * Safari would lay the page out anew, and scroll back to the field in use.
+ */
 @Component({
   selector: 'app-scroll-to-top',
   imports: [IonFab, IonFabButton, IonIcon, TranslatePipe],
   template: `
-    @if (isFarDown()) {
+    @if (showScrollButton()) {
       <ion-fab vertical="bottom" horizontal="end">
         <ion-fab-button [attr.aria-label]="'Back to top' | translate" (click)="content.scrollToTop(400)">
           <ion-icon name="chevron-up-outline" aria-hidden="true" />
@@ -29,13 +32,15 @@ export class ScrollToTopComponent implements AfterViewInit {
   private readonly zone = inject(NgZone);
 
   @Input({ required: true }) content!: IonContent;
-  protected readonly isFarDown = signal(false);
+  protected readonly showScrollButton = signal(false);
 
   /** Outside the zone: else the whole page would be checked at every step of scrolling. */
   ngAfterViewInit(): void {
     void this.zone.runOutsideAngular(async () => {
       const scrolled = await this.content.getScrollElement();
-      scrolled.addEventListener('scroll', () => this.isFarDown.set(scrolled.scrollTop >= FAR_DOWN), { passive: true });
+      scrolled.addEventListener('scroll', () => this.showScrollButton.set(scrolled.scrollTop >= FAR_DOWN), {
+        passive: true,
+      });
     });
   }
 }
