@@ -1,4 +1,5 @@
 import {
+  type AfterViewInit,
   ChangeDetectionStrategy,
   Component,
   type ElementRef,
@@ -39,7 +40,7 @@ const secondsOf = (stepSize: VideoStepSize): number => parseInt(stepSize);
   styleUrl: './video-player.component.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class VideoPlayerComponent {
+export class VideoPlayerComponent implements AfterViewInit {
   private readonly videoElement = viewChild.required<ElementRef<HTMLVideoElement>>('video');
 
   @Input({ required: true }) src!: string;
@@ -83,6 +84,11 @@ export class VideoPlayerComponent {
 
   get currentTime(): number {
     return this.video.currentTime;
+  }
+
+  /** Unasked, an iPad loads neither picture nor length before the video is played. */
+  ngAfterViewInit(): void {
+    this.video.load();
   }
 
   @HostListener('document:keydown', ['$event'])

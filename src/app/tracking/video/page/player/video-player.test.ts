@@ -19,6 +19,7 @@ function openPlayer(inputs: Partial<VideoPlayerComponent> = {}) {
     videoWidth: { value: 64, writable: true },
     play: { value: async () => void Object.assign(video, { paused: false }) },
     pause: { value: () => void Object.assign(video, { paused: true }) },
+    load: { value: vi.fn() },
   });
   document.body.append(element);
   fixture.detectChanges();
