@@ -1,4 +1,5 @@
-import { createStore, delMany, get, setMany } from 'idb-keyval';
+import { createStore, delMany, get, setMany, type UseStore } from 'idb-keyval';
+import { commitAtOnce } from '../core/commit-at-once';
 
 interface Entries {
   get(key: string): Promise<unknown>;
@@ -59,10 +60,14 @@ export class KeyValueStore {
 }
 
 async function openDatabase(): Promise<Entries> {
-  const database = createStore('velmora', 'key-value');
+  const store = createStore('velmora', 'key-value');
+  const database: UseStore = (mode, addRequests) =>
+    store(mode, (entries) => commitAtOnce(entries.transaction, addRequests(entries)));
   await database('readonly', () => undefined);
+  const read = (key: string) => get<unknown>(key, database);
   return {
-    get: (key) => get(key, database),
+    // A browser that has lost the database needs a moment to tell so. Then it opens it again.
+    get: (key) => read(key).catch(() => new Promise((resolve) => setTimeout(resolve, 100)).then(() => read(key))),
     set: (entries) => setMany(entries, database),
     remove: (keys) => delMany(keys, database),
   };
