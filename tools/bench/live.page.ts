@@ -80,10 +80,10 @@ export async function measureLive(): Promise<LiveTimes> {
   for (const record of playByPlay) {
     eventBufferService.addPlayByPlayEvent(...eventOf(record));
     times.storing.push(await millisecondsOf(() => eventBufferService.openTransaction()));
-    const row = await table.toCollection().last();
+    const row = { ...(await table.toCollection().last()), gameSrvId: GAME_ID + 1 };
     times.writing.push(await millisecondsOf(() => table.add(row)));
   }
   const { playByPlay: stored } = await localGames.readRecords(GAME_ID);
-  if (stored.length !== 2 * playByPlay.length) throw new Error(`Only ${stored.length} rows were stored`);
+  if (stored.length !== playByPlay.length) throw new Error(`Only ${stored.length} rows were stored`);
   return { storing: times.storing.slice(WARM_UP), writing: times.writing.slice(WARM_UP) };
 }

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import type { Dexie, Table } from 'dexie';
 import type { GameDto, PlayByPlayDto, PlayTimeDto } from '../../api/model/game.model';
 import { Logger } from '../../core/logger';
-import { RecordTable, type RowOf } from './record-table';
+import { inOneStep, RecordTable, type RowOf } from './record-table';
 
 /** A game that was started on this device. */
 export interface LocalGameRow extends Omit<GameDto, 'playByPlayDto' | 'playTimeDto'> {
@@ -45,9 +45,10 @@ const TABLES = {
 @Injectable({ providedIn: 'root' })
 export class LocalGameStore {
   private readonly logger = inject(Logger);
-  private opening?: Promise<LocalDatabase>;
+  private loading?: Promise<Dexie>;
   /** The game that was saved last. A browser may clear its storage while the game runs. */
   private latest?: LocalGameRow;
+  private writing = Promise.resolve();
   private readonly playByPlay = new RecordTable<PlayByPlayDto>(
     async () => (await this.database()).playByPlay,
     this.logger,
@@ -76,20 +77,20 @@ export class LocalGameStore {
 
   async findGame(gameId: number): Promise<LocalGameRow | undefined> {
     const { game } = await this.database();
-    return game.where('srvId').equals(gameId).first();
+    return inOneStep(game, 'r', () => game.where('srvId').equals(gameId).first());
   }
 
   /** In the order in which the games were started. */
   async findPendingGames(): Promise<LocalGameRow[]> {
     const { game } = await this.database();
-    return game.where('isUploadPending').equals(1).toArray();
+    return inOneStep(game, 'r', () => game.where('isUploadPending').equals(1).toArray());
   }
 
   /** Resolves with the key of the new row, if the database takes it. */
   async addPlayByPlay(gameId: number, record: PlayByPlayDto): Promise<number | undefined> {
     const key = await this.playByPlay.add(gameId, record);
     // Records are found by the game's row, also when the game breaks off soon after the storage was cleared.
-    void this.updateGame(gameId, {});
+    void this.write(gameId);
     return key;
   }
 
@@ -112,36 +113,42 @@ export class LocalGameStore {
     return this.playTime.replace(gameId, records);
   }
 
+  /** One after the other, or the records of one action would bring a row back once each. */
+  private write(gameId: number, change?: (row: LocalGameRow) => LocalGameRow): Promise<void> {
+    return (this.writing = this.writing.then(() => this.writeNow(gameId, change)));
+  }
+
   /** Also brings back the latest game's row, which may have been cleared away or refused. */
-  private async write(gameId: number, change: (row: LocalGameRow) => LocalGameRow): Promise<void> {
+  private async writeNow(gameId: number, change?: (row: LocalGameRow) => LocalGameRow): Promise<void> {
     try {
       const { game } = await this.database();
-      // In one piece, or the records of one action would bring it back once each.
-      await game.db.transaction('rw', game, async () => {
-        const found = await game
-          .where('srvId')
-          .equals(gameId)
-          .modify((row, stored) => void (stored.value = change(row)));
-        if (!found && this.latest?.srvId === gameId) await game.add(this.latest);
+      const [rows, keys] = await inOneStep(game, 'r', () => {
+        const found = game.where('srvId').equals(gameId);
+        return Promise.all([found.toArray(), found.primaryKeys()]);
       });
+      if (!rows.length && this.latest?.srvId === gameId) await inOneStep(game, 'rw', () => game.add(this.latest!));
+      else if (rows.length && change) await inOneStep(game, 'rw', () => game.bulkPut(rows.map(change), keys));
     } catch (error) {
       this.logger.error('LocalGameStore.write: the game row stays as it was', error);
     }
   }
 
-  private database(): Promise<LocalDatabase> {
-    this.opening ??= openDatabase().catch((error: unknown) => {
-      this.opening = undefined;
+  /** The browser may have closed it: then it opens again. */
+  private async database(): Promise<LocalDatabase> {
+    try {
+      this.loading ??= loadDatabase();
+      return (await (await this.loading).open()) as LocalDatabase;
+    } catch (error) {
+      this.loading = undefined;
       this.logger.error('LocalGameStore.open', error);
       throw error;
-    });
-    return this.opening;
+    }
   }
 }
 
-async function openDatabase(): Promise<LocalDatabase> {
+async function loadDatabase(): Promise<Dexie> {
   const { Dexie } = await import('dexie');
-  const database = new Dexie('velmora-games') as LocalDatabase;
+  const database = new Dexie('velmora-games');
   database.version(1).stores(TABLES);
-  return (await database.open()) as LocalDatabase;
+  return database;
 }

@@ -40,3 +40,16 @@ it('a game begins on a device without space too; its row follows with the first 
   await store.addPlayByPlay(9, { orderId: 1 } as PlayByPlayDto);
   await vi.waitFor(async () => expect(await store.findPendingGames()).toHaveLength(1));
 });
+
+it('a tracked game leaves no transaction open, since a page that Safari keeps for "Back" never ends it', async () => {
+  const [begun, ended] = [vi.spyOn(IDBDatabase.prototype, 'transaction'), vi.spyOn(IDBTransaction.prototype, 'commit')];
+  const store = TestBed.inject(LocalGameStore);
+  await store.open();
+  begun.mockClear();
+  await store.saveGame({ srvId: 9, isUploadPending: 1 } as LocalGameRow);
+  await store.addPlayByPlay(9, { orderId: 1 } as PlayByPlayDto);
+  await store.updateGame(9, { goalsHome: 1 });
+  expect((await store.readRecords(9)).playByPlay).toHaveLength(1);
+  expect(await store.findPendingGames()).toMatchObject([{ goalsHome: 1 }]);
+  expect(ended.mock.calls.length).toBe(begun.mock.calls.length);
+});

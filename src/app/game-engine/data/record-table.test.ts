@@ -1,5 +1,7 @@
 import 'fake-indexeddb/auto';
 import { TestBed } from '@angular/core/testing';
+import { Dexie } from 'dexie';
+import { forceCloseDatabase } from 'fake-indexeddb';
 import type { PlayByPlayDto, PlayTimeDto } from '../../api/model/game.model';
 import { Logger } from '../../core/logger';
 import { LocalGameStore } from './local-game-store.service';
@@ -19,19 +21,43 @@ it('keeps the records that the database refuses, and stores each once as soon as
   expect([await read(9), await read(8)]).toEqual([[1, 2], [1]]);
 
   full.mockRestore();
-  await add(9, 3);
+  void add(9, 3); // what is still on its way is read, too
   expect(await read(9)).toEqual([1, 2, 3]);
   TestBed.resetTestingModule();
   expect([await read(9), await read(8)]).toEqual([[1, 2, 3], [1]]);
 });
 
-it('keeps a record that a full device neither takes nor refuses', async () => {
+it.each([
+  [7, 'breaks off on a full device', (transaction: IDBTransaction) => transaction.abort()],
+  [6, 'clears its storage', ({ db }: IDBTransaction) => forceCloseDatabase(db as never)],
+])('keeps a record of game %d that a browser neither takes nor refuses when it %s', async (gameId, _, end) => {
   vi.spyOn(Logger.prototype, 'error').mockReturnValue();
   const store = TestBed.inject(LocalGameStore);
   vi.spyOn(IDBObjectStore.prototype, 'add').mockReturnValueOnce({} as IDBRequest<IDBValidKey>);
   vi.spyOn(IDBTransaction.prototype, 'commit').mockImplementationOnce(function (this: IDBTransaction) {
-    this.abort();
+    end(this);
   });
-  expect(await store.addPlayTime(7, { orderId: 1 } as PlayTimeDto)).toBeUndefined();
-  expect((await store.readRecords(7)).playTime).toMatchObject([{ orderId: 1 }]);
+  expect(await store.addPlayTime(gameId, { orderId: 1 } as PlayTimeDto)).toBeUndefined();
+  expect((await store.readRecords(gameId)).playTime).toMatchObject([{ orderId: 1 }]);
+});
+
+it('reads a record once that was stored twice, because only the answer to the first time was lost', async () => {
+  const store = TestBed.inject(LocalGameStore);
+  await store.addPlayTime(4, { orderId: 1 } as PlayTimeDto);
+  const table = (await new Dexie('velmora-games').open()).table('playTime');
+  await table.add(await table.where({ gameSrvId: 4 }).first());
+  expect((await store.readRecords(4)).playTime).toMatchObject([{ orderId: 1 }]);
+});
+
+it('keeps the former records, and leaves no transaction open, when the page is left while they are replaced', async () => {
+  const store = TestBed.inject(LocalGameStore);
+  await store.addPlayTime(5, { orderId: 1 } as PlayTimeDto);
+  const { add } = IDBObjectStore.prototype;
+  vi.spyOn(IDBObjectStore.prototype, 'add').mockImplementationOnce(function (this: IDBObjectStore, ...row) {
+    const request = add.apply(this, row);
+    dispatchEvent(new Event('pagehide'));
+    return request;
+  });
+  await expect(store.replacePlayTime(5, [{ orderId: 2 }] as PlayTimeDto[])).rejects.toThrow();
+  expect((await store.readRecords(5)).playTime).toMatchObject([{ orderId: 1 }]);
 });

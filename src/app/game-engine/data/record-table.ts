@@ -1,4 +1,5 @@
 import type { Table } from 'dexie';
+import { commitAtOnce } from '../../core/commit-at-once';
 import type { Logger } from '../../core/logger';
 
 /** What every row tells beside the record itself. */
@@ -14,7 +15,8 @@ export type RowOf<Dto> = RecordRow & Dto;
  * memory. It is read with the others, and tried again before every reading and with every new row.
  */
 export class RecordTable<Dto extends object> {
-  private refused: RowOf<Dto>[] = [];
+  /** What the database hasn't taken yet, and whether it was refused. */
+  private readonly unstored = new Map<RowOf<Dto>, boolean>();
 
   constructor(
     private readonly open: () => Promise<Table<RowOf<Dto>, number>>,
@@ -30,49 +32,67 @@ export class RecordTable<Dto extends object> {
   async read(gameId: number): Promise<RowOf<Dto>[]> {
     await this.store([]);
     const table = await this.open();
-    const stored = await table.where('gameSrvId').equals(gameId).toArray();
-    return [...stored, ...this.refused.filter(({ gameSrvId }) => gameSrvId === gameId)];
+    const unstored = this.unstoredOf(gameId);
+    const stored = await inOneStep(table, 'r', () => table.where('gameSrvId').equals(gameId).toArray());
+    const rows = [...stored, ...unstored];
+    // Some are stored by now. Others are stored twice: a browser that loses its databases may have lost only the answer.
+    return [...new Map(rows.map((row) => [JSON.stringify(row), row])).values()];
   }
 
   /** All or nothing: a failure leaves the former rows. */
   async replace(gameId: number, records: Dto[]): Promise<void> {
     const table = await this.open();
-    await table.db.transaction('rw', table, async () => {
-      await table.where('gameSrvId').equals(gameId).delete();
-      await table.bulkAdd(records.map((record) => toRow(gameId, record)));
-    });
-    this.refused = this.refused.filter(({ gameSrvId }) => gameSrvId !== gameId);
+    const listening = new AbortController();
+    try {
+      await table.db.transaction('rw', table, async ({ idbtrans }) => {
+        // It has several steps, which a page that Safari keeps for "Back" would leave half done.
+        addEventListener('pagehide', () => idbtrans.abort(), { signal: listening.signal });
+        await table.where('gameSrvId').equals(gameId).delete();
+        await table.bulkAdd(records.map((record) => toRow(gameId, record)));
+      });
+    } finally {
+      listening.abort();
+    }
+    for (const row of this.unstoredOf(gameId)) this.unstored.delete(row);
+  }
+
+  private unstoredOf(gameId: number): RowOf<Dto>[] {
+    return [...this.unstored.keys()].filter(({ gameSrvId }) => gameSrvId === gameId);
   }
 
   private async store(newRows: RowOf<Dto>[]): Promise<number | undefined> {
-    const rows = [...this.refused, ...newRows];
-    this.refused = [];
+    const refused = [...this.unstored.keys()].filter((row) => this.unstored.get(row));
+    const rows = [...refused, ...newRows];
+    for (const row of rows) this.unstored.set(row, false);
     let key: number | undefined;
     try {
       const table = await this.open();
-      for (; rows.length; rows.shift()) key = await addForGood(table, rows[0]);
+      for (; rows.length; rows.shift()) {
+        key = await inOneStep(table, 'rw', () => table.add(rows[0]));
+        this.unstored.delete(rows[0]);
+      }
       return key;
     } catch (error) {
-      this.refused.push(...rows);
+      for (const row of rows) this.unstored.set(row, true);
       this.logger.error('RecordTable.store: records stay in memory', rows.length, error);
       return undefined;
     }
   }
 }
 
-/**
- * Commits without waiting for an answer, which an app that closes meanwhile would never get. Nor does one sometimes come
- * from a browser without space: it only breaks off.
- */
-function addForGood<Row>(table: Table<Row, number>, row: Row): Promise<number> {
+/** Nothing stays open that would wait for this page. */
+export function inOneStep<Row, Result>(
+  table: Table<Row, number>,
+  mode: 'r' | 'rw',
+  step: () => PromiseLike<Result>,
+): Promise<Result> {
   return new Promise((resolve, reject) => {
-    const adding = table.db.transaction('rw', table, ({ idbtrans }) => {
-      idbtrans.addEventListener('abort', () => reject(idbtrans.error));
-      const key = table.add(row);
-      idbtrans.commit();
-      return key;
+    const doing = table.db.transaction(mode, table, ({ idbtrans }) => {
+      const answer = step();
+      commitAtOnce(idbtrans, answer).then(resolve, reject);
+      return answer;
     });
-    adding.then(resolve, reject);
+    doing.catch(reject);
   });
 }
 
