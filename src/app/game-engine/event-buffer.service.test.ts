@@ -140,15 +140,18 @@ describe('from a tap to its record', () => {
     expect([store.rows, buffer.isUndoEnabled$.value]).toEqual([['9 1 GOAL'], false]);
   });
 
-  it('stores the whole action when another site takes the place of the page, which hears no answer any more', () => {
-    store.answer = new Promise(() => undefined);
-    tap('GOAL');
-    tap('LOST_BALL');
-    buffer.addPlayTimeEvent(65, 'PLAY_TIME_END', at(60));
-    buffer.closeTransaction();
-    window.dispatchEvent(new Event('beforeunload'));
-    expect(store.rows).toEqual(['9 6 PLAY_TIME_END 65', '9 1 GOAL', '9 2 LOST_BALL']);
-  });
+  it.each(['beforeunload', 'pagehide'])(
+    'stores the whole action at the %s of a page, which hears no answer',
+    (leaving) => {
+      store.answer = new Promise(() => undefined);
+      tap('GOAL');
+      tap('LOST_BALL');
+      buffer.addPlayTimeEvent(65, 'PLAY_TIME_END', at(60));
+      buffer.closeTransaction();
+      window.dispatchEvent(new Event(leaving));
+      expect(store.rows).toEqual(['9 6 PLAY_TIME_END 65', '9 1 GOAL', '9 2 LOST_BALL']);
+    },
+  );
 
   it('ends a half for those on court at that moment, however slow the device is', async () => {
     store.answer = new Promise(() => undefined);

@@ -49,6 +49,8 @@ export class EventBufferService {
     });
     // Once another site has taken its place, a page that the browser keeps for "Back" can't store anything any more.
     window.addEventListener('beforeunload', storeCompleteAction);
+    // An iPad tells nothing earlier. First of all: the device's store then keeps for the next page what came too late.
+    window.addEventListener('pagehide', storeCompleteAction, { capture: true });
   }
 
   init(mode: GameMode): void {

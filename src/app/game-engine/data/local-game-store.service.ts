@@ -50,10 +50,15 @@ export class LocalGameStore {
   private latest?: LocalGameRow;
   private writing = Promise.resolve();
   private readonly playByPlay = new RecordTable<PlayByPlayDto>(
+    'playByPlay',
     async () => (await this.database()).playByPlay,
     this.logger,
   );
-  private readonly playTime = new RecordTable<PlayTimeDto>(async () => (await this.database()).playTime, this.logger);
+  private readonly playTime = new RecordTable<PlayTimeDto>(
+    'playTime',
+    async () => (await this.database()).playTime,
+    this.logger,
+  );
 
   /**
    * Loads and opens the database. A game start waits for this before the back end creates the game: without a database

@@ -49,6 +49,25 @@ it('reads a record once that was stored twice, because only the answer to the fi
   expect((await store.readRecords(4)).playTime).toMatchObject([{ orderId: 1 }]);
 });
 
+it('finds each record once that the last page had not seen stored when it was left', async () => {
+  vi.spyOn(Logger.prototype, 'error').mockReturnValue();
+  const store = TestBed.inject(LocalGameStore);
+  await store.open();
+  const adding = store.addPlayTime(3, { orderId: 1 } as PlayTimeDto);
+  dispatchEvent(new Event('pagehide'));
+  await adding;
+  vi.spyOn(IDBObjectStore.prototype, 'add').mockImplementationOnce(() => {
+    throw new Error('too late');
+  });
+  await store.addPlayTime(3, { orderId: 2 } as PlayTimeDto);
+  dispatchEvent(new Event('pagehide'));
+  for (let page = 0; page < 2; page++) {
+    TestBed.resetTestingModule();
+    const { playTime } = await TestBed.inject(LocalGameStore).readRecords(3);
+    expect(playTime.map(({ orderId }) => orderId)).toEqual([1, 2]);
+  }
+});
+
 it('keeps the former records, and leaves no transaction open, when the page is left while they are replaced', async () => {
   const store = TestBed.inject(LocalGameStore);
   await store.addPlayTime(5, { orderId: 1 } as PlayTimeDto);

@@ -1,6 +1,7 @@
 import type { Table } from 'dexie';
 import { commitAtOnce } from '../../core/commit-at-once';
 import type { Logger } from '../../core/logger';
+import { leaveRows, takeLeftRows } from './left-rows';
 
 /** What every row tells beside the record itself. */
 interface RecordRow {
@@ -19,9 +20,14 @@ export class RecordTable<Dto extends object> {
   private readonly unstored = new Map<RowOf<Dto>, boolean>();
 
   constructor(
+    private readonly name: string,
     private readonly open: () => Promise<Table<RowOf<Dto>, number>>,
     private readonly logger: Logger,
-  ) {}
+  ) {
+    addEventListener('pagehide', () => {
+      if (this.unstored.size) leaveRows(name, this.unstored.keys());
+    });
+  }
 
   /** Resolves with the key of the new row, which it lacks while the database refuses it. */
   add(gameId: number, record: Dto): Promise<number | undefined> {
@@ -30,12 +36,12 @@ export class RecordTable<Dto extends object> {
 
   /** The records of one game, in the order in which they were stored. */
   async read(gameId: number): Promise<RowOf<Dto>[]> {
-    await this.store([]);
+    await this.store(takeLeftRows(this.name, gameId));
     const table = await this.open();
     const unstored = this.unstoredOf(gameId);
     const stored = await inOneStep(table, 'r', () => table.where('gameSrvId').equals(gameId).toArray());
     const rows = [...stored, ...unstored];
-    // Some are stored by now. Others are stored twice: a browser that loses its databases may have lost only the answer.
+    // Some are stored by now. Others are stored twice: the browser may have lost only the answer, or the page that heard it.
     return [...new Map(rows.map((row) => [JSON.stringify(row), row])).values()];
   }
 
@@ -53,6 +59,7 @@ export class RecordTable<Dto extends object> {
     } finally {
       listening.abort();
     }
+    takeLeftRows(this.name, gameId);
     for (const row of this.unstoredOf(gameId)) this.unstored.delete(row);
   }
 
