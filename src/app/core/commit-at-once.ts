@@ -9,7 +9,10 @@ export function commitAtOnce<Answer>(
 ): Promise<Answer> {
   return new Promise((resolve, reject) => {
     const listening = new AbortController();
-    const fail = () => reject(transaction.error ?? new Error('The browser has closed the database'));
+    const fail = () => {
+      listening.abort();
+      reject(transaction.error ?? new Error('The browser has closed the database'));
+    };
     transaction.addEventListener('abort', fail);
     transaction.db.addEventListener('close', fail, { signal: listening.signal });
     transaction.addEventListener('complete', () => {
