@@ -7,18 +7,11 @@ interface LeftRow {
  * storage takes the last rows at once, for the next page.
  */
 export function leaveRows(table: string, rows: Iterable<LeftRow>): void {
-  write(table, [...read(table), ...rows]);
+  write(table, [...findLeftRows(table), ...rows]);
 }
 
-/** Those of one game. They are handed over once. */
-export function takeLeftRows<Row extends LeftRow>(table: string, gameId: number): Row[] {
-  const rows = read<Row>(table);
-  const others = rows.filter(({ gameSrvId }) => gameSrvId !== gameId);
-  if (others.length < rows.length) write(table, others);
-  return rows.filter(({ gameSrvId }) => gameSrvId === gameId);
-}
-
-function read<Row extends LeftRow>(table: string): Row[] {
+/** They stay here until they are forgotten: the next page, too, may be closed before it has stored them. */
+export function findLeftRows<Row extends LeftRow>(table: string): Row[] {
   try {
     return JSON.parse(localStorage.getItem(keyOf(table)) ?? '[]') as Row[];
   } catch {
@@ -26,9 +19,17 @@ function read<Row extends LeftRow>(table: string): Row[] {
   }
 }
 
+export function forgetLeftRows(table: string, isForgotten: (row: LeftRow) => boolean): void {
+  const rows = findLeftRows(table);
+  const others = rows.filter((row) => !isForgotten(row));
+  if (others.length < rows.length) write(table, others);
+}
+
+/** Each once: a page that the browser has kept may be left again. */
 function write(table: string, rows: readonly LeftRow[]): void {
+  const texts = new Set(rows.map((row) => JSON.stringify(row)));
   try {
-    if (rows.length) localStorage.setItem(keyOf(table), JSON.stringify(rows));
+    if (texts.size) localStorage.setItem(keyOf(table), `[${[...texts].join()}]`);
     else localStorage.removeItem(keyOf(table));
   } catch {
     // Denied or full.

@@ -4,7 +4,7 @@ import { Dexie } from 'dexie';
 import { forceCloseDatabase } from 'fake-indexeddb';
 import type { PlayByPlayDto, PlayTimeDto } from '../../api/model/game.model';
 import { Logger } from '../../core/logger';
-import { LocalGameStore } from './local-game-store.service';
+import { LocalGameStore, type LocalPlayTimeRow } from './local-game-store.service';
 
 it('keeps the records that the database refuses, and stores each once as soon as it can', async () => {
   vi.spyOn(Logger.prototype, 'error').mockReturnValue();
@@ -66,6 +66,29 @@ it('finds each record once that the last page had not seen stored when it was le
     const { playTime } = await TestBed.inject(LocalGameStore).readRecords(3);
     expect(playTime.map(({ orderId }) => orderId)).toEqual([1, 2]);
   }
+});
+
+it('keeps what was left until the database takes it, though the next page is closed without a word', async () => {
+  vi.spyOn(Logger.prototype, 'error').mockReturnValue();
+  const readAnew = async (gameId: number) => {
+    TestBed.resetTestingModule();
+    return (await TestBed.inject(LocalGameStore).readRecords(gameId)).playTime.map(({ orderId }) => orderId);
+  };
+  const left = () => JSON.parse(localStorage.getItem('velmora-left-playTime') ?? '[]') as LocalPlayTimeRow[];
+  const full = vi.spyOn(IDBObjectStore.prototype, 'add').mockImplementation(() => {
+    throw new Error('no space');
+  });
+  await TestBed.inject(LocalGameStore).addPlayTime(2, { orderId: 1 } as PlayTimeDto);
+  for (const leaving of ['visibilitychange', 'pagehide']) {
+    dispatchEvent(new Event(leaving));
+    expect(left().filter(({ gameSrvId }) => gameSrvId === 2)).toHaveLength(1);
+  }
+  expect(await readAnew(2)).toEqual([1]);
+  expect(await readAnew(2)).toEqual([1]);
+  full.mockRestore();
+  expect(await readAnew(1)).toEqual([]);
+  expect(left()).toEqual([]);
+  expect(await readAnew(2)).toEqual([1]);
 });
 
 it('keeps the former records, and leaves no transaction open, when the page is left while they are replaced', async () => {

@@ -1,7 +1,7 @@
 import type { Table } from 'dexie';
 import { commitAtOnce } from '../../core/commit-at-once';
 import type { Logger } from '../../core/logger';
-import { leaveRows, takeLeftRows } from './left-rows';
+import { findLeftRows, forgetLeftRows, leaveRows } from './left-rows';
 
 /** What every row tells beside the record itself. */
 interface RecordRow {
@@ -24,9 +24,12 @@ export class RecordTable<Dto extends object> {
     private readonly open: () => Promise<Table<RowOf<Dto>, number>>,
     private readonly logger: Logger,
   ) {
-    addEventListener('pagehide', () => {
+    const leave = () => {
       if (this.unstored.size) leaveRows(name, this.unstored.keys());
-    });
+    };
+    addEventListener('pagehide', leave);
+    // A tablet may close an app that nobody sees, without a word.
+    addEventListener('visibilitychange', leave);
   }
 
   /** Resolves with the key of the new row, which it lacks while the database refuses it. */
@@ -36,7 +39,7 @@ export class RecordTable<Dto extends object> {
 
   /** The records of one game, in the order in which they were stored. */
   async read(gameId: number): Promise<RowOf<Dto>[]> {
-    await this.store(takeLeftRows(this.name, gameId));
+    await this.storeLeftRows();
     const table = await this.open();
     const unstored = this.unstoredOf(gameId);
     const stored = await inOneStep(table, 'r', () => table.where('gameSrvId').equals(gameId).toArray());
@@ -59,12 +62,20 @@ export class RecordTable<Dto extends object> {
     } finally {
       listening.abort();
     }
-    takeLeftRows(this.name, gameId);
+    forgetLeftRows(this.name, ({ gameSrvId }) => gameSrvId === gameId);
     for (const row of this.unstoredOf(gameId)) this.unstored.delete(row);
   }
 
   private unstoredOf(gameId: number): RowOf<Dto>[] {
     return [...this.unstored.keys()].filter(({ gameSrvId }) => gameSrvId === gameId);
+  }
+
+  /** Of all games: nobody may ever ask for those of one that has ended. */
+  private async storeLeftRows(): Promise<void> {
+    const left = findLeftRows<RowOf<Dto>>(this.name);
+    await this.store(left);
+    const stored = new Set(left.filter((row) => !this.unstored.has(row)).map((row) => JSON.stringify(row)));
+    forgetLeftRows(this.name, (row) => stored.has(JSON.stringify(row)));
   }
 
   private async store(newRows: RowOf<Dto>[]): Promise<number | undefined> {
