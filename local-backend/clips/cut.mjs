@@ -3,16 +3,23 @@ import { open } from 'node:fs/promises';
 import { parentPort } from 'node:worker_threads';
 import { ALL_FORMATS, Conversion, FilePathSource, FilePathTarget, Input, Mp4OutputFormat, Output } from 'mediabunny';
 
+/** Seconds of a clip that may have passed before Firefox has decoded what comes before it. */
+const LATE = 2;
+
 /**
  * Copied pictures begin with a key frame, often seconds before the clip, and the file tells from where to play. Firefox plays
- * them all, and ends before the event. So those before the clip take next to no time.
+ * them all, and ends before the event. So those before the clip take next to no time. That makes Firefox late: at the next key
+ * frame it would give up and wait for the one after, which may lie past the end. So near the start no other one is marked.
  */
 class ClipOutput extends Output {
   addVideoTrack(source, metadata) {
     const add = source.add.bind(source);
+    let isFirst = true;
     source.add = (picture, meta) => {
-      const { timestamp } = picture;
-      return add(timestamp < 0 ? picture.clone({ timestamp: timestamp / 500 }) : picture, meta);
+      const timestamp = picture.timestamp < 0 ? picture.timestamp / 500 : picture.timestamp;
+      const type = isFirst || timestamp > LATE ? picture.type : 'delta';
+      isFirst = false;
+      return add(picture.clone({ timestamp, type }), meta);
     };
     return super.addVideoTrack(source, metadata);
   }
