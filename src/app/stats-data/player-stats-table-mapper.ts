@@ -96,8 +96,11 @@ export function individualTableColumnsExtended(lite = false, translate: Translat
 const mainHeaders = (lite: boolean) =>
   mainColumns.filter(([prop]) => !lite || (prop !== 'playedPoses' && prop !== 'timePlayed'));
 
-/** A goalkeeper's shares name what they count: "33.3 % GkSave". */
-const WIDE_COLUMNS: Readonly<Record<string, number>> = { playerName: 200, shootEff: 118 };
+/** A goalkeeper's shares name what they count: "33.3 % GkSave". Shots are "Lanzamientos" in Spanish. */
+const WIDE_COLUMNS: Readonly<Record<string, number>> = {
+  ...{ playerName: 200, shootEff: 118 },
+  ...{ failedShots: 96, failedShotsEquality: 96, shots7Meters: 96, totalShots: 96 },
+};
 
 async function playerColumns(
   headers: readonly (readonly [string, string])[],
