@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import type { Dexie, Table } from 'dexie';
 import type { GameDto, PlayByPlayDto, PlayTimeDto } from '../../api/model/game.model';
 import { Logger } from '../../core/logger';
+import { findLeftRows, forgetLeftRows, leaveRows } from './left-rows';
 import { inOneStep, RecordTable, type RowOf } from './record-table';
 
 /** A game that was started on this device. */
@@ -88,7 +89,10 @@ export class LocalGameStore {
   /** In the order in which the games were started. */
   async findPendingGames(): Promise<LocalGameRow[]> {
     const { game } = await this.database();
-    return inOneStep(game, 'r', () => game.where('isUploadPending').equals(1).toArray());
+    const rows = await inOneStep(game, 'r', () => game.where('isUploadPending').equals(1).toArray());
+    // What was refused is newer than what is stored.
+    const newest = new Map([...rows, ...findLeftRows<LocalGameRow>('game')].map((row) => [row.srvId, row]));
+    return [...newest.values()].filter(({ isUploadPending }) => isUploadPending);
   }
 
   /** Resolves with the key of the new row, if the database takes it. */
@@ -123,17 +127,25 @@ export class LocalGameStore {
     return (this.writing = this.writing.then(() => this.writeNow(gameId, change)));
   }
 
-  /** Also brings back the latest game's row, which may have been cleared away or refused. */
+  /** Also brings back a row that was refused, or the latest game's, which may have been cleared away. */
   private async writeNow(gameId: number, change?: (row: LocalGameRow) => LocalGameRow): Promise<void> {
+    const isRow = ({ srvId }: LocalGameRow) => srvId === gameId;
+    const refused = findLeftRows<LocalGameRow>('game').find(isRow);
+    const known = this.latest?.srvId === gameId ? this.latest : refused;
+    const row = known && change ? change(known) : known;
     try {
       const { game } = await this.database();
       const [rows, keys] = await inOneStep(game, 'r', () => {
         const found = game.where('srvId').equals(gameId);
         return Promise.all([found.toArray(), found.primaryKeys()]);
       });
-      if (!rows.length && this.latest?.srvId === gameId) await inOneStep(game, 'rw', () => game.add(this.latest!));
+      if (row && (refused || !rows.length)) await inOneStep(game, 'rw', () => game.put(row, keys[0]));
       else if (rows.length && change) await inOneStep(game, 'rw', () => game.bulkPut(rows.map(change), keys));
+      forgetLeftRows('game', isRow);
     } catch (error) {
+      forgetLeftRows('game', isRow);
+      // The next page finds the records of a live game by its row. Of a video game it would find the first line-up only.
+      if (row?.gameMode === 'LIVE_MODE') leaveRows('game', [row]);
       this.logger.error('LocalGameStore.write: the game row stays as it was', error);
     }
   }

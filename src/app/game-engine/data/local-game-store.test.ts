@@ -29,16 +29,45 @@ it.each([
   },
 );
 
-it('a game begins on a device without space too; its row follows with the first record that finds some', async () => {
+/** Returns what makes space again. */
+function fillDevice(): () => void {
   vi.spyOn(Logger.prototype, 'error').mockReturnValue();
+  const refusals = (['add', 'put'] as const).map((way) =>
+    vi.spyOn(IDBObjectStore.prototype, way).mockImplementation(() => {
+      throw new Error('no space');
+    }),
+  );
+  return () => refusals.forEach((refusal) => refusal.mockRestore());
+}
+
+it('a game begins on a device without space too; its row follows with the first record that finds some', async () => {
   const store = TestBed.inject(LocalGameStore);
-  const full = vi.spyOn(IDBObjectStore.prototype, 'add').mockImplementation(() => {
-    throw new Error('no space');
-  });
+  const makeSpace = fillDevice();
   await store.saveGame({ srvId: 9, isUploadPending: 1 } as LocalGameRow);
-  full.mockRestore();
+  makeSpace();
   await store.addPlayByPlay(9, { orderId: 1 } as PlayByPlayDto);
   await vi.waitFor(async () => expect(await store.findPendingGames()).toHaveLength(1));
+});
+
+it.each([
+  ['begins', []],
+  ['goes on', [{ srvId: 9, isUploadPending: 1, goalsHome: 0 }]],
+])('a live game that %s on a full device is offered by the next page, with space or without', async (_, rows) => {
+  const row = { srvId: 9, isUploadPending: 1, gameMode: 'LIVE_MODE', goalsHome: 6 } as LocalGameRow;
+  const openApp = () => {
+    TestBed.resetTestingModule();
+    return TestBed.inject(LocalGameStore);
+  };
+  for (const stored of rows) await openApp().saveGame(stored as LocalGameRow);
+  const makeSpace = fillDevice();
+  await openApp().saveGame(row);
+  await openApp().updateGame(9, { goalsVisitor: 5 });
+  expect(await openApp().findPendingGames()).toEqual([{ ...row, goalsVisitor: 5 }]);
+  makeSpace();
+  expect(await openApp().findPendingGames()).toEqual([{ ...row, goalsVisitor: 5 }]);
+  await openApp().updateGame(9, { isUploadPending: 0 });
+  expect(await openApp().findPendingGames()).toEqual([]);
+  expect(await openApp().findGame(9)).toMatchObject({ goalsHome: 6, goalsVisitor: 5 });
 });
 
 it('a tracked game leaves no transaction open, since a page that Safari keeps for "Back" never ends it', async () => {

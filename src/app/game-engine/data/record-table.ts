@@ -62,7 +62,7 @@ export class RecordTable<Dto extends object> {
     } finally {
       listening.abort();
     }
-    forgetLeftRows(this.name, ({ gameSrvId }) => gameSrvId === gameId);
+    forgetLeftRows<RecordRow>(this.name, ({ gameSrvId }) => gameSrvId === gameId);
     for (const row of this.unstoredOf(gameId)) this.unstored.delete(row);
   }
 
