@@ -101,7 +101,12 @@ function setUp({ isRefused = false, row = {}, device = {} } = {}) {
         restoreGameTrackState: (...lists: unknown[]) => steps.push(`restored ${JSON.stringify(lists)}`),
       },
       gameDataService: {
-        localGames: { open: step('local games'), findGame: async () => row, readRecords: async () => device },
+        localGames: {
+          open: step('local games'),
+          forgetRecords: async (id: number) => void steps.push(`forgotten ${id}`),
+          findGame: async () => row,
+          readRecords: async () => device,
+        },
         readGameSystems: step('game systems'),
         getGameSystemEnabledFlag: step('game systems'),
         saveEmptyGame: async (...game: unknown[]) => {
@@ -135,7 +140,7 @@ test('a new game begins with fresh services, then at the back end, then on the d
   await service.startGame(1, 2, 'COMPLETE_MODE', 'LIVE_MODE');
   expect(steps.filter((name) => name !== 'consumer').join(', ')).toBe(
     'selection, buttons, taps, clock, seconds, local games, game, VEL_HOME_TEAM 1, VEL_VISITOR_TEAM 2, players, ' +
-      'game systems, game systems, play time, buffer, feed, posted, video',
+      'game systems, game systems, play time, buffer, feed, posted, video, forgotten 7',
   );
   expect(posted[0].game).toMatchObject({ 2: playtimeEvents, 3: 'COMPLETE_MODE', 4: 'LIVE_MODE', 5: 'started' });
   expect(started).toEqual([[{ id: 7, accessHash: 'hash' }, playtimeEvents, undefined]]);
@@ -190,8 +195,9 @@ test('a continued video game keeps its goals and gives its records back to the v
 });
 
 test.each([
-  ['on the device, whose last uploads failed', { hasUnsentRecords: true }, 90, 'device'],
-  ['on another device meanwhile', { hasUnsentRecords: true }, 95, 'server'],
+  ['on the device, whose last uploads failed', { hasUnsentRecords: true, accessHash: 'address' }, 90, 'device'],
+  ['on another device meanwhile', { hasUnsentRecords: true, accessHash: 'address' }, 95, 'server'],
+  ['at a back end set up anew', { hasUnsentRecords: true, accessHash: 'former' }, 90, 'server'],
   ['everywhere the same', {}, 90, 'server'],
 ])('goes on with the newest records: %s. They no longer end the game', async (_name, row, videoSecond, expected) => {
   const ended = [record('SECOND_HALF_END', 90, 2), record('GOAL', 80)];

@@ -48,6 +48,8 @@ export class GameHandlerService {
             'started',
           );
       this.core.videoTrackerService.init(new Date(), game);
+      // A back end that was set up anew gives numbers again under which this device still has records.
+      await this.core.gameDataService.localGames.forgetRecords(game.id);
       await this.runGame(game, playTime);
     });
   }

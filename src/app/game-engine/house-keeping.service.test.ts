@@ -37,6 +37,7 @@ describe('HouseKeepingService', () => {
         gameMode: 'LIVE_MODE',
         goalsHome: 0,
         goalsVisitor: 0,
+        accessHash: 'address',
       };
       await localGames.saveGame({ ...row, gameEnded: false, ...change } as LocalGameRow);
       await localGames.replacePlayByPlay(srvId, [goal(2, 'VISITOR'), goal(1, 'HOME'), save]);
@@ -58,8 +59,9 @@ describe('HouseKeepingService', () => {
           ({
             id,
             date,
-            goalsHome: posts.at(-1)![2].goalsHome,
-            goalsVisitor: posts.at(-1)![2].goalsVisitor,
+            accessHash: 'address',
+            goalsHome: posts.at(-1)?.[2].goalsHome,
+            goalsVisitor: posts.at(-1)?.[2].goalsVisitor,
             playByPlayDto: [goal(2, 'VISITOR'), goal(1, 'HOME')],
           }) as StoredGameDto,
       },
@@ -128,6 +130,14 @@ describe('HouseKeepingService', () => {
       [0, 0],
       [1, 1],
     ]);
+  });
+
+  it('uploads nothing into another game that has got the number of an old one', async () => {
+    const { service, posts, isOffered } = await start({ accessHash: 'former' });
+    expect(await isOffered()).toBe(true);
+    await service.processPendingGame();
+    expect(posts).toEqual([]);
+    expect(await isOffered()).toBe(false);
   });
 
   it('goes on after a game that fails, and offers it again', async () => {

@@ -5,7 +5,7 @@ import type { CoreService } from '../core/core.service';
 import { showToast } from '../core/feedback/toasts';
 import { Logger } from '../core/logger';
 import { type GameEndStorageModel, pendingEndResult, pendingRecordsResult, readStatistics } from './data/game-result';
-import type { LocalGameRow } from './data/local-game-store.service';
+import { isSameGame, type LocalGameRow } from './data/local-game-store.service';
 import { findHeldGames } from './data/tracked-games';
 
 const FAILURE = 'Statistics cannot be saved to the server, restore network connection and retry';
@@ -87,16 +87,20 @@ export class HouseKeepingService {
   }
 
   private async upload(row: LocalGameRow): Promise<void> {
+    const { gameDataService } = this.core;
+    const game = await gameDataService.readGame(row.srvId, row.accountEquipoId, false);
+    // Another game has its number: nobody asks for this one any more.
+    if (isSameGame(row, game)) await this.uploadRecords(row);
+    await gameDataService.localGames.updateGame(row.srvId, { isUploadPending: 0, hasUnsentRecords: false });
+  }
+
+  private async uploadRecords(row: LocalGameRow): Promise<void> {
     const recorded = await this.preparePendingGame(row);
     await this.saveGame(recorded, row.accountEquipoId);
     const game = await this.readGameFromServer(row.srvId, row.accountEquipoId);
     this.recalculateStats(game);
     const { playByPlayDto, playTimeDto } = recorded.updateGameResultDto;
     await this.saveGame(this.prepareGameEndModelWithStats(game, playByPlayDto, playTimeDto), row.accountEquipoId);
-    await this.core.gameDataService.localGames.updateGame(row.srvId, {
-      isUploadPending: 0,
-      hasUnsentRecords: false,
-    });
   }
 
   /**

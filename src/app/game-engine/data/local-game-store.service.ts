@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import type { Dexie, Table } from 'dexie';
-import type { GameDto, PlayByPlayDto, PlayTimeDto } from '../../api/model/game.model';
+import type { GameDto, GameHeadDto, PlayByPlayDto, PlayTimeDto } from '../../api/model/game.model';
 import { Logger } from '../../core/logger';
 import { findLeftRows, forgetLeftRows, leaveRows } from './left-rows';
 import { inOneStep, RecordTable, type RowOf } from './record-table';
@@ -16,6 +16,11 @@ export interface LocalGameRow extends Omit<GameDto, 'playByPlayDto' | 'playTimeD
   accessHash?: string;
   /** Start of the game, written at its end. */
   gameDateTime?: string;
+}
+
+/** A back end that was set up anew gives the numbers of old games again. */
+export function isSameGame(row: LocalGameRow, { accessHash }: Pick<GameHeadDto, 'accessHash'>): boolean {
+  return !row.accessHash || row.accessHash === accessHash;
 }
 
 export type LocalPlayByPlayRow = RowOf<PlayByPlayDto>;
@@ -106,6 +111,16 @@ export class LocalGameStore {
   /** Resolves with the key of the new row, if the database takes it. */
   addPlayTime(gameId: number, record: PlayTimeDto): Promise<number | undefined> {
     return this.playTime.add(gameId, record);
+  }
+
+  /** Never rejects: by now the game has started at the back end. */
+  async forgetRecords(gameId: number): Promise<void> {
+    try {
+      await this.replacePlayByPlay(gameId, []);
+      await this.replacePlayTime(gameId, []);
+    } catch (error) {
+      this.logger.error('LocalGameStore.forgetRecords', error);
+    }
   }
 
   async readRecords(gameId: number): Promise<LocalRecords> {

@@ -1,5 +1,5 @@
 import type { PlayByPlayDto, PlayTimeDto, StoredGameDto } from '../../api/model/game.model';
-import type { LocalGameStore } from '../data/local-game-store.service';
+import { isSameGame, type LocalGameStore } from '../data/local-game-store.service';
 
 type RecordLists = Pick<StoredGameDto, 'playByPlayDto' | 'playTimeDto'>;
 
@@ -15,7 +15,7 @@ export async function readContinuedRecords(
   game: StoredGameDto,
 ): Promise<ContinuedRecords> {
   const row = await localGames.findGame(game.id);
-  if (row?.hasUnsentRecords) {
+  if (row?.hasUnsentRecords && isSameGame(row, game)) {
     const { playByPlay, playTime } = await localGames.readRecords(game.id);
     if (lastVideoSecond(playByPlay) >= lastVideoSecond(game.playByPlayDto)) {
       return { ...withoutEndOfGame({ playByPlayDto: playByPlay, playTimeDto: playTime }), hasUnsentRecords: true };
