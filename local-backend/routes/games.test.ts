@@ -54,6 +54,8 @@ const create = (changes: object = {}) => call<StoredGameDto>('POST', `${FIRST_TE
 const read = (id: number) => call<StoredGameDto>('GET', `${FIRST_TEAM}/game/${id}`);
 const save = (id: number, result: object, token = coach) =>
   statusOf('POST', `${FIRST_TEAM}/game/${id}/result`, { ...noLists, ...result }, token);
+const scheduled = async () =>
+  (await call<{ id: number }[]>('GET', `${FIRST_TEAM}/games/scheduled`)).map(({ id }) => id);
 const orderIds = (records: { orderId: number }[]) => records.map(({ orderId }) => orderId);
 
 test('a live game grows, and nothing that a result lacks is lost', async () => {
@@ -111,15 +113,14 @@ test('a live game grows, and nothing that a result lacks is lost', async () => {
 
 test('a scheduled game starts once, and from nothing', async () => {
   const { id } = await create({ gameStatus: 'scheduled', trackers: [5] });
-  const scheduled = () => call<{ id: number }[]>('GET', `${FIRST_TEAM}/games/scheduled`);
   const team = '/api/v1/accounts/user/1/account/1/equipo/1';
   const { users } = await call<AccountEquipo>('PUT', team, {});
-  expect((await scheduled())[0].id).toBe(id); // its tracker may not track
+  expect(await scheduled()).toContain(id); // its tracker may not track
   await call('PUT', team, { users: [...users, { userEmail: 'guest@albanord.example', grants: ['track_game'] }] });
   await call('PATCH', `${FIRST_TEAM}/game/${id}/trackers`, { trackers: [3, 5] });
-  expect((await scheduled()).map((game) => game.id)).not.toContain(id);
+  expect(await scheduled()).not.toContain(id);
   expect(await statusOf('PATCH', `${FIRST_TEAM}/game/${id}/trackers`, { trackers: ['1', 5] })).toBe(204);
-  expect((await scheduled())[0].id).toBe(id);
+  expect(await scheduled()).toContain(id);
 
   await save(id, { playByPlayDto: [event(1)] });
   const start = { ...newGame, date: '2026-02-01T10:00:00Z', goalsHome: 7, playTimeDto: [entry(1)] };
@@ -135,6 +136,16 @@ test('a scheduled game starts once, and from nothing', async () => {
     playByPlayDto: [],
     playTimeDto: [{ orderId: 1 }],
   });
+});
+
+test('the next scheduled game stands before those that nobody has tracked for a week', async () => {
+  const ids: number[] = [];
+  for (const days of [-30, -9, 2, -5, 0]) {
+    const date = new Date(Date.now() + days * 24 * 3600 * 1000);
+    ids.push((await create({ gameStatus: 'scheduled', date })).id);
+  }
+  const [oldest, old, next, recent, today] = ids;
+  expect((await scheduled()).filter((id) => ids.includes(id))).toEqual([recent, today, next, old, oldest]);
 });
 
 test('each save of a video game replaces its records, whose ids survive', async () => {

@@ -43,13 +43,16 @@ export function gameRoutes({ route, db, clips }: Backend): void {
     );
   });
 
-  /** A game is for its trackers, or for everybody once none of them may track any more. */
+  /**
+   * A game is for its trackers, or for everybody once none of them may track any more. The app shows the first 25: those
+   * that nobody has tracked for a week come last, the newest of them first.
+   */
   route('GET', `${ACCOUNT_EQUIPO}/games/scheduled`, 'listScheduledGames', ({ id }) => {
     const able = findTrackers(db, id('aid')).map((tracker) => tracker.id);
     return db
       .all<GameHeadDto & GameTrackersDto>(
         `SELECT ${GAME_HEAD}, trackers FROM game WHERE accountEquipoId = ? AND gameStatus = 'scheduled' AND NOT deleted
-         ORDER BY date, id`,
+         ORDER BY date < date('now', '-7 days'), abs(julianday(date) - julianday('now', '-7 days', 'start of day')), id`,
         id('aid'),
       )
       .filter(({ trackers }) => trackers.includes(id('uid')) || !trackers.some((tracker) => able.includes(tracker)))
