@@ -48,10 +48,12 @@ function create<Page>(component: new () => Page) {
     })),
     getIndividualStats: vi.fn(async () => ({
       getPlayerScoreStatsByGames: Promise.resolve(
-        [alba, costa].map(
-          ({ name: teamName }) =>
-            ({ gameDate: '2026-01-01', gameDesc: 'A vs B', teamName, playerScore: 2 }) as PlayerScoreGameStats,
-        ),
+        // Who only played in the afternoon may come first.
+        [
+          { gameId: 2, gameDate: '2026-01-01T16:00:00Z', teamName: alba.name, playerScore: 3 },
+          { gameId: 1, gameDate: '2026-01-01T10:00:00Z', teamName: alba.name, playerScore: 2 },
+          { gameId: 1, gameDate: '2026-01-01T10:00:00Z', teamName: costa.name, playerScore: 2 },
+        ].map((score) => ({ ...score, gameDesc: 'A vs B' }) as PlayerScoreGameStats),
       ),
     })),
   };
@@ -163,7 +165,8 @@ describe('PLAYER SCORE', () => {
     await page.onTypeChange('COMPLETE_MODE');
     await page.onSelectedTeamChange([alba]);
     await settled();
-    expect([page.developmentOfPlayerScore[0].score, page.gameTableData.length]).toEqual([2, 2]);
+    expect(page.developmentOfPlayerScore.map(({ score }) => score)).toEqual([2, 3]);
+    expect(page.gameTableData).toHaveLength(3);
     page.tabScoreChange('Negative Score');
     page.onGamesNoChange(2);
     expect(page.selectedScoreTab).toBe('Total Score');

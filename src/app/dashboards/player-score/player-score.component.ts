@@ -333,7 +333,8 @@ export class PlayerScoreComponent extends TeamChoices {
   }
 
   private showGames(scores: readonly PlayerScoreGameStats[]): void {
-    const rows = toGamePlayerScoreRows(scores, this.dateFormatter);
+    const oldestFirst = [...scores].sort((a, b) => Date.parse(a.gameDate) - Date.parse(b.gameDate));
+    const rows = toGamePlayerScoreRows(oldestFirst, this.dateFormatter);
     this.showDevelopment(toScoreDevelopment(this.ownRows(rows), this.core.isMobileDevice));
     this.shownGames = this.gameTableData = rows.sort((a, b) => Number(b.playerScore) - Number(a.playerScore));
   }

@@ -10,24 +10,20 @@ export interface ScoreDevelopmentEntry {
   scoreNeg: number;
 }
 
-/** One entry a game, the oldest first. */
+/** One entry a game, in the order of the rows. At a tournament the same teams may meet twice a day. */
 export function toScoreDevelopment(rows: readonly GamePlayerScoreRow[], isShort: boolean): ScoreDevelopmentEntry[] {
-  const games = new Map<string, GamePlayerScoreRow[]>();
-  for (const row of rows) games.set(row.gameDesc, [...(games.get(row.gameDesc) ?? []), row]);
-  return [...games]
-    .sort(([a], [b]) => dateOf(a).getTime() - dateOf(b).getTime())
-    .map(([game, players]) => ({
-      game: isShort ? shortened(game) : game,
-      score: sumOf(players, ({ playerScore }) => Number(playerScore)),
-      scorePos: sumOf(players, ({ scorePos }) => Number(scorePos)),
-      scoreNeg: sumOf(players, ({ scoreNeg }) => Number(scoreNeg)),
-    }));
+  const games = new Map<number, GamePlayerScoreRow[]>();
+  for (const row of rows) games.set(row.gameId, [...(games.get(row.gameId) ?? []), row]);
+  return Array.from(games.values(), (players) => ({
+    game: isShort ? shortened(players[0].gameDesc) : players[0].gameDesc,
+    score: sumOf(players, ({ playerScore }) => Number(playerScore)),
+    scorePos: sumOf(players, ({ scorePos }) => Number(scorePos)),
+    scoreNeg: sumOf(players, ({ scoreNeg }) => Number(scoreNeg)),
+  }));
 }
 
-const dateOf = (game: string): Date => new Date(game.split(' - ')[0]);
-
 function shortened(game: string): string {
-  const date = dateOf(game);
+  const date = new Date(game.split(' - ')[0]);
   const day = [date.getDate(), date.getMonth() + 1, date.getFullYear() % 100];
   const teams = game.slice(game.indexOf(' - ') + 3).split(' vs ');
   const [home, visitor] = teams.map((team) => team.slice(0, 3));
