@@ -6,6 +6,17 @@ import { migrations } from './migrations';
 export type Value = string | number | boolean | null | undefined | object;
 
 /**
+ * Keeps a data folder for this server until the connection is closed or the process ends, however that happens: a second
+ * one would delete the uploads on their way to the first.
+ */
+export function claimFolder(folder: string): Sqlite.Database {
+  mkdirSync(folder, { recursive: true, mode: 0o700 });
+  const claim = new Sqlite(join(folder, 'in-use.sqlite'), { timeout: 0 });
+  claim.exec('BEGIN EXCLUSIVE');
+  return claim;
+}
+
+/**
  * The SQLite file. Columns declared BOOLEAN come back as booleans, those declared JSON as their value, so a row is
  * already the record that the app reads.
  */
@@ -15,7 +26,6 @@ export class Database {
   private readonly columns = new Map<string, Set<string>>();
 
   constructor(folder: string) {
-    mkdirSync(folder, { recursive: true, mode: 0o700 });
     this.file = new Sqlite(join(folder, 'velmora.sqlite'));
     this.file.pragma('journal_mode = WAL');
     // An answered save outlives a power cut.

@@ -3,8 +3,10 @@ import { readSettings } from './settings';
 
 const settings = readSettings(process.env);
 const server = await createServer(settings).catch((error: Error & { code?: string }) => {
-  if (!/^(SQLITE_|E[A-Z]+$)/.test(error.code ?? '')) throw error;
-  console.error(`The data folder ${settings.dataFolder} can't be used: ${error.message}`);
+  // A wrong statement isn't the folder's fault.
+  if (!/^(SQLITE_(?!ERROR|CONSTRAINT)|E[A-Z]+$)/.test(error.code ?? '')) throw error;
+  const reason = error.code === 'SQLITE_BUSY' ? 'Velmora already runs with it.' : error.message;
+  console.error(`The data folder ${settings.dataFolder} can't be used: ${reason}`);
   process.exit(1);
 });
 try {

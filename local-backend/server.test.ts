@@ -4,6 +4,8 @@ import { join } from 'node:path';
 import type { Operation } from '../src/app/api/operation';
 import * as operations from '../src/app/api/operations';
 import { startBackend } from './backend.fixture';
+import { createServer } from './server';
+import { readSettings } from './settings';
 
 test('one origin: app pages, files, API, and app shells from allowed origins', async () => {
   const appFolder = mkdtempSync(join(tmpdir(), 'velmora-app-'));
@@ -55,5 +57,11 @@ test('a stranger gets nothing from any operation of the app', async () => {
       expect.toBeOneOf([403, 501, []]),
     ]);
   }
+  await backend.stop();
+});
+
+test('a data folder serves one server at a time', async () => {
+  const backend = await startBackend();
+  await expect(createServer({ ...readSettings({}), dataFolder: backend.dataFolder })).rejects.toThrow('locked');
   await backend.stop();
 });

@@ -2,7 +2,7 @@ import fastifyStatic from '@fastify/static';
 import Fastify, { type FastifyError, type FastifyInstance, type FastifyReply, type FastifyRequest } from 'fastify';
 import { createAddRoute, type Backend } from './backend';
 import { ClipCutter } from './clips/clip-cutter';
-import { Database } from './database';
+import { claimFolder, Database } from './database';
 import { createDemo } from './demo';
 import { ObjectStorage } from './object-storage';
 import { Outbox } from './outbox';
@@ -48,6 +48,7 @@ export async function createServer(settings: Settings): Promise<FastifyInstance>
     frameworkErrors: answerError,
     ajv: { customOptions: { removeAdditional: 'all', coerceTypes: true, strictNumbers: false } },
   });
+  const claim = claimFolder(settings.dataFolder);
   const db = new Database(settings.dataFolder);
   const tokens = new Tokens(db, settings.accessTokenSeconds);
   const outbox = new Outbox(settings.dataFolder);
@@ -59,8 +60,8 @@ export async function createServer(settings: Settings): Promise<FastifyInstance>
   app.addHook('onClose', async () => {
     await clips.stop();
     db.close();
+    claim.close();
   });
-  // Not before: where another server runs already, this one can't listen and must leave its uploads alone.
   app.addHook('onListen', async () => storage.removeLeftovers());
   allowOrigins(app, settings.allowedOrigins);
   if (settings.testRoutes) testRoutes(backend);
