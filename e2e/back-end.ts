@@ -110,6 +110,13 @@ export class BackEnd {
     await this.call('PUT', `/api/v1/accounts/user/1/account/1/equipo/${accountEquipoId}`, { users }, accessToken);
   }
 
+  /** As its administrator does on another device. */
+  async deleteTeamAccount(accountEquipoId: number): Promise<void> {
+    const { accessToken } = await this.signIn('coach@albanord.example');
+    const path = `/api/v1/accounts/user/1/account/1/equipo/${accountEquipoId}`;
+    await this.call('PUT', path, { deleted: true }, accessToken);
+  }
+
   /** The team account can send its games to XPS, and is reminded of it. */
   async connectXps(): Promise<void> {
     const [coach, admin] = await Promise.all(

@@ -17,3 +17,18 @@ test('on a phone the header opens the menu and switches the team account', async
   await user.isAt('/account/2/game/search');
   await expect.poll(() => user.menu.target('Past Games')).toBe('/account/2/game/search');
 });
+
+test('whose team account was deleted on another device goes on in the next one', async ({ user, backEnd }) => {
+  await user.signsInAsCoach();
+  await user.opens('/account/2/game/search');
+  await user.sees('Juniors - Alba Nord');
+  await backEnd.deleteTeamAccount(2);
+  await user.reloads();
+  await user.sees("You don't have permission for this.");
+  await user.isAt('/account/1/team/select');
+  await user.sees('First team - Alba Nord');
+
+  await backEnd.deleteTeamAccount(1);
+  await user.reloads();
+  await user.isAt('/organization/select');
+});

@@ -7,8 +7,10 @@ it.each([
   { wanted: 8, listed: ['5:view_game', '9:scouting'], chosen: 5 },
   { wanted: null, listed: ['5:view_game', '9:scouting'], chosen: 5 },
   { wanted: 9, listed: [], chosen: null },
+  { wanted: 12, listed: ['12:view_game', '5:view_game'], chosen: 5 },
 ])('chooses $chosen when $wanted is wanted of $listed', ({ wanted, listed, chosen }) => {
-  expect(chooseAccountEquipoId(claimsOf({ accountEquipos: listed }), wanted)).toBe(chosen);
+  const accountEquipos = [{ id: 5 }, { id: 9 }, { id: 12, deleted: true }] as AccountEquipo[];
+  expect(chooseAccountEquipoId(claimsOf({ accountEquipos: listed }), wanted, accountEquipos)).toBe(chosen);
 });
 
 it('reads the grants of each team account', () => {

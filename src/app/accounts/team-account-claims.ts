@@ -11,9 +11,14 @@ export function grantsByAccountEquipo({ accountEquipos }: AccessTokenClaims): Ma
   );
 }
 
-/** The wanted team account when the token lists it, else the first one listed. */
-export function chooseAccountEquipoId(claims: AccessTokenClaims, wanted: number | null): number | null {
-  const ids = [...grantsByAccountEquipo(claims).keys()].map(Number);
+/** The wanted team account when the token lists it, else the first one listed. The token may be older than the list. */
+export function chooseAccountEquipoId(
+  claims: AccessTokenClaims,
+  wanted: number | null,
+  accountEquipos: readonly AccountEquipo[],
+): number | null {
+  const isOpen = (id: number) => accountEquipos.some((own) => own.id === id && !own.deleted);
+  const ids = [...grantsByAccountEquipo(claims).keys()].map(Number).filter(isOpen);
   return ids.find((id) => id === wanted) ?? ids.at(0) ?? null;
 }
 

@@ -84,6 +84,13 @@ describe('UserService', () => {
     expect(app.accountEquipos.selectedAccountEquipo$.value).toMatchObject({ id: 9, grants: ['scouting'] });
   });
 
+  it('opens another team account when the selected one has been deleted on another device', async () => {
+    const app = startAccounts({ 'GET account-equipos/user/7': () => [{ id: 5 }, { id: 9, deleted: true }] });
+    await app.storage.saveSelectedAccountEquipoId(9);
+    await app.users.loginByToken(pairOf());
+    expect(app.accountEquipos.selectedAccountEquipo$.value?.id).toBe(5);
+  });
+
   it('sends a user without team accounts to the organizations, unless the page must stay', async () => {
     const { users, storage, navigated, router } = startAccounts();
     await storage.saveToken(pairOf({ accountEquipos: [] }));
@@ -100,6 +107,7 @@ describe('UserService', () => {
     { url: '/account/5/game/search?x=1', to: 9, navigated: ['/account/9/game/search?x=1'], selected: 5 },
     { url: '/account/9/game/search', to: '9', navigated: [], selected: 9 },
     { url: '/organization/select', to: 9, navigated: [], selected: 9 },
+    { url: '/account/12/team', to: 12, navigated: ['first allowed page'], selected: 5 }, // no longer his
     { url: '/account/abc/team', to: 'abc', navigated: [], selected: 5 },
     { url: '/account/5/game/manage/live', to: 9, isGameRunning: true, navigated: [], selected: 5 },
   ])('switches to $to at $url', async ({ url, to, isGameRunning = false, navigated, selected }) => {

@@ -131,10 +131,9 @@ export class UserService {
       this.logger.warn(`UserService.setAccountEquipo - "${id}" is no team account`);
       return;
     }
-    const { url } = this.router;
-    const [prefix, urlId] = /^\/account\/([^/?#]*)/.exec(url) ?? [];
+    const [prefix, urlId] = this.readAddress();
     if (prefix && Number(urlId) !== requestedId) {
-      await this.core.navCtrl.navigateRoot(url.replace(prefix, `/account/${requestedId}`));
+      await this.core.navCtrl.navigateRoot(this.router.url.replace(prefix, `/account/${requestedId}`));
       return;
     }
     const claims = await this.storageService.getAccessTokenAsObject();
@@ -143,9 +142,9 @@ export class UserService {
       await this.core.navCtrl.navigateRoot('/auth/login');
       return;
     }
-    this.userInitialization(claims, requestedId).catch((error: unknown) =>
-      this.logger.error('UserService.setAccountEquipo', error),
-    );
+    this.userInitialization(claims, requestedId)
+      .then(() => this.leaveLostAccountEquipo(requestedId))
+      .catch((error: unknown) => this.logger.error('UserService.setAccountEquipo', error));
   }
 
   checkForGrant(grant: string, stay = false, refuse = true): boolean {
@@ -354,9 +353,11 @@ export class UserService {
         claims = (await step(this.storageService.getAccessTokenAsObject())) ?? claims;
         await step(this.accountEquipoService.getAccountEquipos());
       }
-      const chosenId = chooseAccountEquipoId(claims, wantedId);
+      if (!accountEquipos$.value && claims.accountEquipos.length) {
+        throw new Error('Without the team accounts there is no page to go to');
+      }
+      const chosenId = chooseAccountEquipoId(claims, wantedId, accountEquipos$.value ?? []);
       if (chosenId !== null) {
-        if (!accountEquipos$.value) throw new Error('Without the team accounts there is no page to go to');
         this.errorReporting.setTag('accountEquipoId', chosenId);
         await step(this.seasonService.getSeasons(chosenId));
         await step(this.storageService.saveSelectedAccountEquipoId(chosenId));
@@ -394,6 +395,19 @@ export class UserService {
     this.sessionService.assertSession(session);
     await this.storageService.saveToken(pair);
     return pair;
+  }
+
+  /** Deleted meanwhile, or no longer the user's: at its address he would wait for ever. */
+  private leaveLostAccountEquipo(id: number): void {
+    const selected = this.accountEquipoService.selectedAccountEquipo$.value;
+    if (!selected || selected.id === id || Number(this.readAddress()[1]) !== id) return;
+    this.notifyFailure(this.core.trans.instant("You don't have permission for this."));
+    this.core.navigateToUserAllowedPlace();
+  }
+
+  /** The part of the address that names a team account, and the id in it. */
+  private readAddress(): string[] {
+    return /^\/account\/([^/?#]*)/.exec(this.router.url) ?? [];
   }
 
   /** The one area that needs no team account. */
