@@ -1,5 +1,5 @@
 import { createHash, randomBytes } from 'node:crypto';
-import { createWriteStream, mkdirSync, readdirSync, renameSync, rmSync } from 'node:fs';
+import { createWriteStream, mkdirSync, readdirSync, renameSync, rm, rmSync } from 'node:fs';
 import { join } from 'node:path';
 import type { Readable } from 'node:stream';
 import { pipeline } from 'node:stream/promises';
@@ -46,10 +46,10 @@ export class ObjectStorage {
     this.db.insert('storedFile', { name, type, etag: name });
   }
 
-  /** Forgets files and their content. */
+  /** Forgets files and their content. Gigabytes take the disk a while: nobody waits for it, and a restart removes the rest. */
   remove(names: string[]): void {
     this.db.run('DELETE FROM storedFile WHERE name IN (SELECT value FROM json_each(?))', names);
-    for (const name of names) rmSync(this.pathOf(name), { force: true });
+    for (const name of names) rm(this.pathOf(name), { force: true }, () => undefined);
   }
 
   /** Deletes what abandoned uploads have left: parts that nobody can complete any more, and content without a name. */
