@@ -74,12 +74,16 @@ test('a game video arrives in parts', async () => {
   expect([piece.status, piece.headers.get('content-type')]).toEqual([206, 'video/mp4']);
   expect(new Uint8Array(await piece.arrayBuffer())).toEqual(video.slice(1490, 1510));
 
-  const unknownCodec = Buffer.from(Buffer.from(video).toString('latin1').replaceAll('vp09', 'xy09'), 'latin1');
-  for (const content of [Uint8Array.from(unknownCodec), new TextEncoder().encode('a text.')]) {
+  const upload = async (content: Uint8Array<ArrayBuffer>) => {
     const other = await start(content.length);
-    const ETag = (await put(await addressOf(other, 1), content)).headers.get('etag')!;
-    expect((await post('confirm-upload', { uploadId: other, parts: [{ ETag, PartNumber: 1 }] })).status).toBe(400);
-  }
+    const address = await addressOf(other, 1);
+    const ETag = (await put(address, content)).headers.get('etag')!;
+    const { status } = await post('confirm-upload', { uploadId: other, parts: [{ ETag, PartNumber: 1 }] });
+    return [status, (await fetch(backend.address + address)).status];
+  };
+  const unknownCodec = Buffer.from(Buffer.from(video).toString('latin1').replaceAll('vp09', 'xy09'), 'latin1');
+  for (const content of [Uint8Array.from(unknownCodec), new TextEncoder().encode('a text.')])
+    expect(await upload(content)).toEqual([400, 404]);
   expect((await post('confirm-upload', { ...confirmation, uploadId: 'x' })).status).toBe(404);
   expect((await backend.call<StoredGameDto>('GET', GAME, undefined, coach)).body.hostedVideoUrl).toBe(hostedVideoUrl);
 });

@@ -72,12 +72,19 @@ export function videoRoutes({ app, route, db, storage, clips }: Backend): void {
 
   const finishUpload = async (gameId: number, upload: Upload, sent: SentPart[]) => {
     const parts = findParts(db, upload, sent);
+    const removeParts = () => {
+      db.run('DELETE FROM videoPart WHERE uploadId = ?', upload.id);
+      storage.remove(parts);
+    };
     const video = randomName();
     const path = storage.pathOf(video);
     try {
       await joinFiles(parts.map(storage.pathOf), path);
       const found = await readVideo(path);
-      if (!found) throw new Refusal(400, 'This file is not a video that can be cut.');
+      if (!found) {
+        removeParts(); // gigabytes perhaps, which nobody sends again
+        throw new Refusal(400, 'This file is not a video that can be cut.');
+      }
       db.transaction(() => {
         // A part may have been sent anew in the meantime.
         findParts(db, upload, sent);
@@ -85,13 +92,12 @@ export function videoRoutes({ app, route, db, storage, clips }: Backend): void {
         db.update('game', gameId, { hostedVideoUrl: storage.addressOf(video), videoSeconds: found.seconds });
         clips.schedule(gameId);
         db.run('UPDATE videoUpload SET confirmed = TRUE WHERE id = ?', upload.id);
-        db.run('DELETE FROM videoPart WHERE uploadId = ?', upload.id);
       });
     } catch (error) {
       await rm(path, { force: true });
       throw error;
     }
-    storage.remove(parts);
+    removeParts();
   };
 
   /** After corrections: reckons the clips of all events anew. */
