@@ -15,11 +15,15 @@ const GREY: Picture = {
 };
 
 /** A video of so many seconds, a picture each, which the browser plays and seeks like any other. */
-export async function makeVideo(seconds: number, picture = GREY): Promise<Uint8Array<ArrayBuffer>> {
+export async function makeVideo(
+  seconds: number,
+  picture = GREY,
+  fastStart?: 'fragmented',
+): Promise<Uint8Array<ArrayBuffer>> {
   const data = Uint8Array.from(picture.data); // to a page in a test a Buffer is another kind of array
   const config = { codec: 'vp09.00.10.08', codedWidth: picture.width, codedHeight: picture.height };
   const target = new BufferTarget();
-  const output = new Output({ format: new Mp4OutputFormat(), target });
+  const output = new Output({ format: new Mp4OutputFormat({ fastStart }), target });
   const source = new EncodedVideoPacketSource('vp9');
   output.addVideoTrack(source);
   await output.start();

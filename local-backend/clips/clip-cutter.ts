@@ -1,4 +1,4 @@
-import { rename, rm, stat } from 'node:fs/promises';
+import { open, rename, rm, stat } from 'node:fs/promises';
 import { type ClipInterval, clipInterval, videoSeconds } from '../../src/app/stats-library/clip-interval';
 import type { Database } from '../database';
 import type { StoredRecord } from '../games/records';
@@ -9,6 +9,9 @@ interface Clip extends ClipInterval {
   fileName: string;
   video: string;
 }
+
+/** An hour of video takes half a minute to write anew, and minutes where the machine is busy. */
+const WHOLE_LIMIT = 10 * 60_000;
 
 /** Gives the events of a game clips out of its video. Each is cut when somebody first asks for it. */
 export class ClipCutter {
@@ -48,6 +51,23 @@ export class ClipCutter {
     await cut.finally(() => this.cuts.delete(fileName));
   }
 
+  /**
+   * Some programs record in fragments, each with a list of its own pictures. Browsers read all those lists before they show
+   * anything, which takes minutes for a game. So the video gets a single one.
+   */
+  async joinFragments(video: string): Promise<void> {
+    if (!(await isFragmented(video))) return;
+    const target = `${video}.${randomName()}`;
+    const thread = new CuttingThread(WHOLE_LIMIT); // nobody waits for a clip meanwhile
+    try {
+      await thread.cut({ video, target, from: 0, to: Infinity });
+      await rename(target, video);
+    } finally {
+      await thread.stop();
+      await rm(target, { force: true });
+    }
+  }
+
   async stop(): Promise<void> {
     await this.thread.stop();
   }
@@ -79,6 +99,13 @@ export class ClipCutter {
       await rm(target, { force: true });
     }
   }
+}
+
+/** Such a video announces its fragments before the first. A program that joined them itself has left that among its data. */
+async function isFragmented(video: string): Promise<boolean> {
+  const file = await open(video);
+  const { buffer } = await file.read(Buffer.alloc(64 * 1024)).finally(() => file.close());
+  return buffer.subarray(0, buffer.indexOf('mdat')).includes('mvex');
 }
 
 const nameIn = (address: string) => address.split('/').at(-1)!;

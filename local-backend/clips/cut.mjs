@@ -37,6 +37,8 @@ async function cut({ video, target, from, to }) {
       copy: { mode: 'forced' },
       showWarnings: false,
     });
+    // A clip may do without its sound.
+    if (to === Infinity && conversion.discardedTracks.length) throw new Error('A part of it would be lost.');
     await conversion.execute();
   } catch (failure) {
     // Closes the new file: one that is left open ends the thread later.

@@ -21,6 +21,8 @@ export class CuttingThread {
   private last: Promise<unknown> = Promise.resolve();
   private readonly hopeless = new Set<string>();
 
+  constructor(private readonly limit = LIMIT) {}
+
   cut(piece: Piece): Promise<void> {
     const done = this.last.then(() => this.run(piece));
     this.last = done.catch(() => undefined);
@@ -35,7 +37,8 @@ export class CuttingThread {
     if (this.hopeless.has(piece.video)) throw new Refusal(409, "This video can't be cut.");
     const worker = (this.worker ??= this.start());
     worker.postMessage(piece);
-    const [failure] = await once(worker, 'message', { signal: AbortSignal.timeout(LIMIT) }).catch(async (cause) => {
+    const signal = AbortSignal.timeout(this.limit);
+    const [failure] = await once(worker, 'message', { signal }).catch(async (cause) => {
       this.hopeless.add(piece.video);
       this.worker = undefined;
       await worker.terminate();

@@ -1,6 +1,7 @@
 import { createHash } from 'node:crypto';
 import { readdirSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
+import { BufferSource, Input, MP4 } from 'mediabunny';
 import type { StoredGameDto } from '../../src/app/api/model/game.model';
 import { startBackend, type RunningBackend } from '../backend.fixture';
 import { Database } from '../database';
@@ -85,7 +86,15 @@ test('a game video arrives in parts', async () => {
   for (const content of [Uint8Array.from(unknownCodec), new TextEncoder().encode('a text.')])
     expect(await upload(content)).toEqual([400, 404]);
   expect((await post('confirm-upload', { ...confirmation, uploadId: 'x' })).status).toBe(404);
-  expect((await backend.call<StoredGameDto>('GET', GAME, undefined, coach)).body.hostedVideoUrl).toBe(hostedVideoUrl);
+  const readAddress = async () =>
+    (await backend.call<StoredGameDto>('GET', GAME, undefined, coach)).body.hostedVideoUrl!;
+  expect(await readAddress()).toBe(hostedVideoUrl);
+
+  // Recorded in fragments, it would stay black for minutes.
+  expect(await upload(await makeVideo(30, undefined, 'fragmented'))).toEqual([204, 404]);
+  const joined = await (await fetch(backend.address + (await readAddress()))).arrayBuffer();
+  expect(Buffer.from(joined).includes('moof')).toBe(false);
+  expect(await new Input({ formats: [MP4], source: new BufferSource(joined) }).computeDuration()).toBe(30);
 });
 
 test('a restart removes what abandoned uploads have left, and nothing else', async () => {

@@ -80,6 +80,8 @@ export function videoRoutes({ app, route, db, storage, clips }: Backend): void {
     const path = storage.pathOf(video);
     try {
       await joinFiles(parts.map(storage.pathOf), path);
+      // Where that fails, it plays all the same.
+      await clips.joinFragments(path).catch((error: unknown) => app.log.error(error));
       const found = await readVideo(path);
       if (!found) {
         removeParts(); // gigabytes perhaps, which nobody sends again
