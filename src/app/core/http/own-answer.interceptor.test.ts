@@ -1,8 +1,15 @@
-import { HTTP_INTERCEPTORS, HttpClient, provideHttpClient, withInterceptorsFromDi } from '@angular/common/http';
+import {
+  HTTP_INTERCEPTORS,
+  HttpClient,
+  HttpContext,
+  provideHttpClient,
+  withInterceptorsFromDi,
+} from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { AdminService } from '../../api/admin.service';
 import { provideApi } from '../../api/api.module';
+import { IS_READ } from '../../api/api-service';
 import { ApiConfiguration } from '../../api/configuration';
 import { OwnAnswerInterceptor } from './own-answer.interceptor';
 
@@ -28,7 +35,9 @@ it('lets no request share the answer to an older one that is still on its way', 
   expect(sent()).toEqual([users]);
 
   const file = 'https://files.example/video.mp4?signature=x';
-  TestBed.inject(HttpClient).get(file).subscribe();
-  TestBed.inject(HttpClient).get(file).subscribe();
+  const context = new HttpContext();
+  context.get(IS_READ); // the interceptor before has asked, too
+  TestBed.inject(HttpClient).get(file, { context }).subscribe();
+  TestBed.inject(HttpClient).get(file, { context }).subscribe();
   expect(sent()).toEqual([file, file]);
 });

@@ -14,7 +14,7 @@ export class OwnAnswerInterceptor implements HttpInterceptor {
 
   intercept(request: HttpRequest<unknown>, next: HttpHandler): Observable<HttpEvent<unknown>> {
     // Only the back end's addresses can be changed: that of a file may be signed.
-    if (request.method !== 'GET' || !request.context.has(IS_READ)) return next.handle(request);
+    if (request.method !== 'GET' || request.context.get(IS_READ) === null) return next.handle(request);
     const address = request.urlWithParams;
     return defer(() => {
       if (this.onTheirWay.has(address)) {
