@@ -29,6 +29,12 @@ const DONE_DURATION = 5_000;
 /** Neither a credential nor the cache worker may get between a part and the storage. */
 const STORAGE_HEADERS = { 'prevent-auth': 'true', 'ngsw-bypass': 'true' };
 
+/** With the page goes the upload, an hour of it perhaps. Browsers ask in words of their own. */
+function askBeforeLeaving(event: BeforeUnloadEvent): void {
+  event.preventDefault();
+  event.returnValue = true; // Chrome before 119
+}
+
 type Part = FilePartsConfirmDto['parts'][number];
 type Show = (status: VideoUploadEntry['status'], progress: number) => void;
 
@@ -49,12 +55,18 @@ export class VideoUpload {
     const upload = Symbol();
     this.latest.set(gameId, upload);
     const isLatest = () => this.latest.get(gameId) === upload;
+    const { session } = this.sessionService;
+    const assertWanted = () => {
+      // The next user has no right to this upload: a refusal would throw him out of his page.
+      this.sessionService.assertSession(session);
+      if (!isLatest()) throw new Error('This video is not wanted any more, or another part of it has failed');
+    };
     const show: Show = (status, progress) => {
       if (isLatest()) this.showEntry(gameId, status, progress);
     };
     show('uploading', 0);
     try {
-      await this.sendVideo(gameId, file, show, isLatest);
+      await this.sendVideo(gameId, file, show, assertWanted);
     } catch (error) {
       this.logger.error('GameDataService.videoUpload', error);
       show('error', 100);
@@ -74,11 +86,9 @@ export class VideoUpload {
     this.removeEntry(gameId);
   }
 
-  private async sendVideo(gameId: number, file: File, show: Show, isLatest: () => boolean): Promise<void> {
-    const { session } = this.sessionService;
-    // The next user has no right to this upload: a refusal would throw him out of his page.
+  private async sendVideo(gameId: number, file: File, show: Show, assertWanted: () => void): Promise<void> {
     const ask = <Answer>(request: Observable<Answer>): Promise<Answer> => {
-      this.sessionService.assertSession(session);
+      assertWanted();
       return firstValueFrom(request);
     };
     const [uid, aid] = await this.sessionService.requestOwner();
@@ -96,7 +106,7 @@ export class VideoUpload {
         this.api.accountEquipoHandlerControllerUploadGameVideo(uid, aid, gameId, uploadId, PartNumber, fileProps),
       );
       const content = file.slice((PartNumber - 1) * PART_SIZE, PartNumber * PART_SIZE);
-      const sending = this.sendPart(videoUploadUrl, content, show, isLatest).then((ETag) =>
+      const sending = this.sendPart(videoUploadUrl, content, show, assertWanted).then((ETag) =>
         parts.push({ ETag, PartNumber }),
       );
       // Its failure is met below, when the other addresses are there.
@@ -108,7 +118,7 @@ export class VideoUpload {
   }
 
   /** Resolves with the storage's tag of the part. */
-  private async sendPart(address: string, content: Blob, show: Show, isLatest: () => boolean): Promise<string> {
+  private async sendPart(address: string, content: Blob, show: Show, assertWanted: () => void): Promise<string> {
     const events = this.http.put(address, content, {
       headers: STORAGE_HEADERS,
       observe: 'events',
@@ -119,13 +129,13 @@ export class VideoUpload {
     const { headers } = await firstValueFrom(
       events.pipe(
         tap((event) => {
-          if (!isLatest()) throw new Error('This video is not wanted any more, or another part of it has failed');
+          assertWanted();
           if (event.type === HttpEventType.UploadProgress) show('uploading', event.loaded / (content.size || 1));
-          if (event.type === HttpEventType.DownloadProgress) show('persisting', 100);
         }),
         filter(isAnswer as (event: HttpEvent<string>) => event is HttpResponse<string>),
       ),
     );
+    show('persisting', 100);
     const tag = headers.get('ETag')?.replace(/[|&;$%@"<>()+,]/g, '');
     if (!tag) throw new Error('The storage has not confirmed a part of the video');
     return tag;
@@ -145,6 +155,9 @@ export class VideoUpload {
 
   private publish(uploads: ReadonlyMap<number, VideoUploadEntry>): void {
     const running = [...uploads.values()].filter(({ status }) => status === 'uploading');
+    const isBusy = [...uploads.values()].some(({ status }) => status === 'uploading' || status === 'persisting');
+    if (isBusy) window.addEventListener('beforeunload', askBeforeLeaving);
+    else window.removeEventListener('beforeunload', askBeforeLeaving);
     const total = running.reduce((sum, { progress }) => sum + progress, 0);
     this.videoUpload$.next({ uploads, progress: running.length ? total / running.length : 100 });
   }

@@ -39,7 +39,9 @@ describe('VideoUpload', () => {
       return request.request.body as unknown;
     };
     const entry = () => service.videoUpload$.value.uploads.get(3);
-    return { http, service, file, answer, settle, entry };
+    /** Whether the browser asks before it closes the page. */
+    const isKept = () => !window.dispatchEvent(new Event('beforeunload', { cancelable: true }));
+    return { http, service, file, answer, settle, entry, isKept };
   }
 
   it.each([
@@ -48,7 +50,7 @@ describe('VideoUpload', () => {
     [PART_SIZE, [PART_SIZE]],
     [2 * PART_SIZE + 5, [PART_SIZE, PART_SIZE, 5]],
   ])('sends %d bytes in parts of %j', async (size, sizes) => {
-    const { http, answer, entry, settle, service, file } = await start(size);
+    const { http, answer, entry, isKept, settle, service, file } = await start(size);
     const upload = service.videoUpload(3, file);
     await settle();
     await answer('/game/3/video/start-upload', { videoUploadId: 'u1' });
@@ -68,6 +70,7 @@ describe('VideoUpload', () => {
       part.flush('', { headers: new HttpHeaders({ ETag: `"tag${index + 1}"` }) });
     }
     await settle();
+    expect([entry()!.status, isKept()]).toEqual(['persisting', true]);
     const confirmed = await answer('/game/3/video/confirm-upload', null);
     expect(confirmed).toEqual({
       uploadId: 'u1',
@@ -75,6 +78,7 @@ describe('VideoUpload', () => {
     });
     await upload;
     expect(entry()).toEqual({ gameId: 3, status: 'done', progress: 100, remainingSecsEstimate: 0 });
+    expect(isKept()).toBe(false);
     await vi.advanceTimersByTimeAsync(5_000);
     expect(service.videoUpload$.value).toEqual({ uploads: new Map(), progress: 100 });
   });
@@ -99,9 +103,10 @@ describe('VideoUpload', () => {
   it.each([
     ['another one is chosen', 'uploading', (service: VideoUpload, file: File) => void service.videoUpload(3, file)],
     ['it is not wanted any more', undefined, (service: VideoUpload) => service.endVideoUpload(3)],
+    ['its user has signed out', 'error', () => void (isSignedOut = true)],
   ])('ends the upload of a video once %s', async (_reason, status, change) => {
-    const { http, answer, entry, settle, service, file } = await start(9);
-    const wrong = expect(service.videoUpload(3, file)).rejects.toThrow('not wanted any more');
+    const { http, answer, entry, isKept, settle, service, file } = await start(9);
+    const wrong = expect(service.videoUpload(3, file)).rejects.toThrow(/not wanted any more|signed out/);
     await settle();
     await answer('/game/3/video/start-upload', { videoUploadId: 'u1' });
     await vi.advanceTimersByTimeAsync(START_DELAY);
@@ -111,7 +116,7 @@ describe('VideoUpload', () => {
     part.event({ type: HttpEventType.UploadProgress, loaded: 1, total: 2 });
     expect(part.cancelled).toBe(true);
     await wrong;
-    expect(entry()?.status).toBe(status);
+    expect([entry()?.status, isKept()]).toEqual([status, status === 'uploading']);
   });
 
   it('keeps a failure in sight until the next upload', async () => {
