@@ -1,6 +1,6 @@
-import { HttpClient, type HttpEvent, HttpEventType, HttpResponse } from '@angular/common/http';
+import { HttpClient, type HttpErrorResponse, type HttpEvent, HttpEventType, HttpResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { BehaviorSubject, firstValueFrom, filter, type Observable, tap } from 'rxjs';
+import { BehaviorSubject, defer, filter, firstValueFrom, type Observable, retry, tap, throwError, timer } from 'rxjs';
 import { SessionService } from '../../accounts/session.service';
 import { ExternalAccountEquipoService } from '../../api/external-account-equipo.service';
 import type { FilePartsConfirmDto, FilePropsDto } from '../../api/model/game.model';
@@ -25,6 +25,8 @@ export const PART_SIZE = 4_831_838_208;
 /** The storage needs a moment before it takes the parts of a new upload. */
 const STORAGE_DELAY = 4_000;
 const DONE_DURATION = 5_000;
+const RETRY_DELAY = 5_000;
+const CONFIRM_REPEATS = 10;
 
 /** Neither a credential nor the cache worker may get between a part and the storage. */
 const STORAGE_HEADERS = { 'prevent-auth': 'true', 'ngsw-bypass': 'true' };
@@ -33,6 +35,11 @@ const STORAGE_HEADERS = { 'prevent-auth': 'true', 'ngsw-bypass': 'true' };
 function askBeforeLeaving(event: BeforeUnloadEvent): void {
   event.preventDefault();
   event.returnValue = true; // Chrome before 119
+}
+
+/** The back end may take minutes over a long video. Safari waits for one only, and a network may be gone for a moment. */
+function waitForAnswer(error: HttpErrorResponse): Observable<unknown> {
+  return error.status === 0 ? timer(RETRY_DELAY) : throwError(() => error);
 }
 
 type Part = FilePartsConfirmDto['parts'][number];
@@ -87,9 +94,12 @@ export class VideoUpload {
   }
 
   private async sendVideo(gameId: number, file: File, show: Show, assertWanted: () => void): Promise<void> {
-    const ask = <Answer>(request: Observable<Answer>): Promise<Answer> => {
-      assertWanted();
-      return firstValueFrom(request);
+    const ask = <Answer>(request: Observable<Answer>, repeats = 0): Promise<Answer> => {
+      const question = defer(() => {
+        assertWanted();
+        return request;
+      });
+      return firstValueFrom(question.pipe(retry({ count: repeats, delay: waitForAnswer })));
     };
     const [uid, aid] = await this.sessionService.requestOwner();
     const fileProps: FilePropsDto = { fileName: file.name, mimetype: file.type, size: file.size };
@@ -114,7 +124,10 @@ export class VideoUpload {
       sendings.push(sending);
     }
     await Promise.all(sendings);
-    await ask(this.api.accountEquipoHandlerControllerUploadGameVideoConfirm(uid, aid, gameId, { uploadId, parts }));
+    await ask(
+      this.api.accountEquipoHandlerControllerUploadGameVideoConfirm(uid, aid, gameId, { uploadId, parts }),
+      CONFIRM_REPEATS,
+    );
   }
 
   /** Resolves with the storage's tag of the part. */

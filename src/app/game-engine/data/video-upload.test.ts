@@ -83,6 +83,24 @@ describe('VideoUpload', () => {
     expect(service.videoUpload$.value).toEqual({ uploads: new Map(), progress: 100 });
   });
 
+  it('confirms again when no answer comes, but not after a refusal', async () => {
+    const { http, answer, settle, service, file } = await start(9);
+    const upload = service.videoUpload(3, file);
+    const failure = expect(upload).rejects.toMatchObject({ status: 400 });
+    await settle();
+    await answer('/game/3/video/start-upload', { videoUploadId: 'u1' });
+    await vi.advanceTimersByTimeAsync(START_DELAY);
+    await answer('/game/3/video/u1/1', { videoUploadUrl: '/files/part1' });
+    http.expectOne(({ method }) => method === 'PUT').flush('', { headers: new HttpHeaders({ ETag: 'tag' }) });
+    await settle();
+    const confirmation = () => http.expectOne(({ url }) => url.endsWith('/confirm-upload'));
+    confirmation().error(new ProgressEvent('error'));
+    await vi.advanceTimersByTimeAsync(5_000);
+    confirmation().flush(null, { status: 400, statusText: 'Bad Request' });
+    await failure;
+    http.verify();
+  });
+
   it.each(['addresses', 'confirmation'])('asks for no %s once the user has signed out', async (rest) => {
     const { http, answer, settle, service, file } = await start(9);
     const upload = service.videoUpload(3, file);
