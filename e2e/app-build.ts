@@ -31,14 +31,15 @@ export class AppBuild {
   }
 }
 
-/** Resolves once the browser holds every file that the app needs without a network. */
+/** Resolves once the browser's cache serves the page: by then it holds every file that the app needs without a network. */
 export async function isInstalled(page: Page): Promise<void> {
-  const missing = () =>
-    page.evaluate(async () => {
-      const { assetGroups } = await (await fetch('/ngsw.json')).json();
-      const urls: string[] = assetGroups[0].urls;
-      const files = await Promise.all(urls.map((url) => caches.match(url)));
-      return urls.filter((_, index) => !files[index]);
-    });
-  await expect.poll(missing, { timeout: 30_000 }).toEqual([]);
+  const isServed = () => page.evaluate(() => !!navigator.serviceWorker.controller);
+  await expect.poll(isServed, { timeout: 60_000 }).toBe(true);
+  const missing = await page.evaluate(async () => {
+    const { assetGroups } = await (await fetch('/ngsw.json')).json();
+    const urls: string[] = assetGroups[0].urls;
+    const files = await Promise.all(urls.map((url) => caches.match(url)));
+    return urls.filter((_, index) => !files[index]);
+  });
+  expect(missing).toEqual([]);
 }

@@ -20,11 +20,8 @@ const test = base.extend<{ build: AppBuild; backEnd: BackEnd; user: User }>({
     await use(backEnd);
     await backEnd.stop();
   },
-  user: async ({ browser, backEnd, locale, task }, use) => {
-    // Under this name the browser fills its cache at once.
-    const baseURL = backEnd.address.replace('127.0.0.1', 'localhost');
-    await withWindow({ browser, task }, { baseURL, locale }, use);
-  },
+  user: async ({ browser, backEnd, locale, task }, use) =>
+    withWindow({ browser, task }, { baseURL: backEnd.address, locale }, use),
 });
 
 test('an installed app offers a new build, and opens without a network', async ({ user, build, backEnd }) => {
