@@ -2,6 +2,10 @@
 const NOTHING = ['', 'n/a', '–'];
 /** "9.5 %" and "12/30 (40.0%)" begin with one. Times and dates don't: they go by all their numbers, one after another. */
 const FIGURE = /^[-+]?\d+(\.\d+)?(?![\d.:-])/;
+/** The day of "Dec 5, 2026 - A vs B". By its text, April would come before January. */
+const DAY = /^([A-Z][a-z]{2} \d+, |\d\d\/\d\d\/)\d{4}(?= - )/;
+/** "05/12/26 - A vs B", as a phone shows it. */
+const SHORT_DAY = /^(\d\d)\/(\d\d)\/(\d\d)(?= - )/;
 const collator = new Intl.Collator(undefined, { numeric: true });
 
 /** The order of two cells by what they say. Those that say nothing come last, also from the greatest to the least. */
@@ -19,5 +23,6 @@ function textOf(cell: unknown): string {
 }
 
 function figureOf(text: string): number {
-  return Number(FIGURE.exec(text)?.[0] ?? NaN);
+  const day = DAY.exec(text.replace(SHORT_DAY, '$2/$1/20$3'));
+  return day ? Date.parse(day[0]) : Number(FIGURE.exec(text)?.[0] ?? NaN);
 }
