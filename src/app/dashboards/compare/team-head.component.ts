@@ -10,7 +10,7 @@ import { TEAM_COLORS } from './team-colors';
       display: block;
       margin-bottom: 12px;
       padding: 6px 12px;
-      border-radius: 99px;
+      border-radius: 16px; /* a long name takes several lines on a phone */
       color: var(--vel-ink);
       font-family: var(--vel-font-heading);
       font-size: var(--vel-text-small);
