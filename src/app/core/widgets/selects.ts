@@ -1,6 +1,7 @@
 import { type Injector, NgZone } from '@angular/core';
 import { NgSelectConfig } from '@ng-select/ng-select';
 import { TranslateService } from '@ngx-translate/core';
+import { plain } from '../holds-text';
 
 /** Gives every select its own words in the language in use, and its own Escape key. */
 export function setUpSelects(injector: Injector): void {
@@ -32,6 +33,6 @@ export function startsWord(search: string, { name }: { name: string }): boolean 
 
 /** Plain letters, with a blank before every word. */
 function words(text: string): string {
-  const plain = text.normalize('NFD').replace(/\p{M}/gu, '');
-  return ` ${plain.replace(/[^\p{L}\p{N}]+/gu, ' ').trimStart()}`.toLowerCase();
+  const letters = plain(text).replace(/[^\p{L}\p{N}]+/gu, ' ');
+  return ` ${letters.trimStart()}`;
 }

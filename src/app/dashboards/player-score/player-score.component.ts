@@ -13,6 +13,7 @@ import type {
   PlayerScoreGameStats,
   PlayerStatsAggregate,
 } from '../../api/model/statistics.model';
+import { holdsText } from '../../core/holds-text';
 import { ChartComponent } from '../../core/widgets/chart/chart.component';
 import type { ChartSeries } from '../../core/widgets/chart/chart.model';
 import { ListPickerComponent } from '../../core/widgets/list-picker/list-picker.component';
@@ -211,14 +212,13 @@ export class PlayerScoreComponent extends TeamChoices {
 
   /** Under "TEAMS" it looks for games, else for players. New answers show whole until the text changes. */
   onSearchInputChange(text: string): void {
-    const isFound = (name: string) => name.toLowerCase().includes(text.toLowerCase());
     const gameIds = this.selectedGames.map(({ gameId }) => gameId);
     this.selectedSearchInput = text;
     if (this.selectedTab === 'OVERVIEW') {
-      this.shownPlayers = this.playerTableData.filter(({ player }) => isFound(player));
+      this.shownPlayers = this.playerTableData.filter(({ player }) => holdsText(player, text));
     } else {
       this.shownGames = this.gameTableData.filter(
-        ({ gameId, gameDesc }) => (!gameIds.length || gameIds.includes(gameId)) && isFound(gameDesc),
+        ({ gameId, gameDesc }) => (!gameIds.length || gameIds.includes(gameId)) && holdsText(gameDesc, text),
       );
     }
   }

@@ -1,10 +1,11 @@
 import type { MyTeamFolderDto } from '../../api/model/my-team.model';
+import { holdsText } from '../../core/holds-text';
 
 /** Copies of the folders whose names hold the text, and of those that lead to them. */
 export function filterMatchingFolders(folders: readonly MyTeamFolderDto[], text: string): MyTeamFolderDto[] {
   return folders.flatMap((folder) => {
     const children = filterMatchingFolders(folder.children ?? [], text);
-    const matches = folder.name.toLowerCase().includes(text.toLowerCase());
+    const matches = holdsText(folder.name, text);
     return matches || children.length ? [{ ...folder, children }] : [];
   });
 }

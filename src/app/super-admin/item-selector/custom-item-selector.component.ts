@@ -10,6 +10,7 @@ import {
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { checkmarkCircle, ellipseOutline } from 'ionicons/icons';
+import { holdsText } from '../../core/holds-text';
 import { SearchLineComponent } from '../table/search-line.component';
 
 addIcons({ checkmarkCircle, ellipseOutline });
@@ -74,10 +75,9 @@ export class CustomItemSelectorComponent<Item extends SelectorItem> implements O
   }
 
   private matches(): readonly Item[] {
-    const search = this.searchValue.toLowerCase();
-    if (!search) return this.items ?? [];
+    if (!this.searchValue) return this.items ?? [];
     return (this.items ?? []).filter(({ email, firstName, lastName, name }) =>
-      (name ? [name] : [firstName, lastName, email]).some((text) => text?.toLowerCase().includes(search)),
+      (name ? [name] : [firstName, lastName, email]).some((text) => text && holdsText(text, this.searchValue)),
     );
   }
 }

@@ -4,6 +4,7 @@ import { IonButton, IonIcon, IonSearchbar, ModalController } from '@ionic/angula
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { checkmarkCircle, ellipseOutline } from 'ionicons/icons';
+import { holdsText } from '../../holds-text';
 import { openDialog } from '../../openers';
 
 export interface ListPickerFooter<T> {
@@ -75,8 +76,8 @@ export class ListPickerModalComponent<T> implements ListPickerOptions<T>, OnInit
   }
 
   protected get shownItems(): readonly T[] {
-    const search = this.search.trim().toLowerCase();
-    return search ? this.items.filter((item) => this.textOf(item).toLowerCase().includes(search)) : this.items;
+    const search = this.search.trim();
+    return search ? this.items.filter((item) => holdsText(this.textOf(item), search)) : this.items;
   }
 
   protected toggle(item: T): void {
