@@ -61,7 +61,12 @@ export class EventBufferService {
 
   /** Commits what waits. Ends once it is stored, which a tap needn't wait for. */
   openTransaction(): Promise<void> {
-    return this.closeTransactionNow();
+    const stored = this.closeTransactionNow();
+    const { home, visitor } = this.core.gameService.gameModel;
+    const slots = new Map([...home.currentField, ...visitor.currentField].map((player) => [player, player.slotId]));
+    // Undone last: who comes back on court takes the first free slot, and others may have moved for her.
+    this.addUndoEvent({ eventType: 'COURT_SLOTS_UNDO', payload: { slots } });
+    return stored;
   }
 
   addPlayByPlayEvent(...event: PlayByPlayEventArguments): void {

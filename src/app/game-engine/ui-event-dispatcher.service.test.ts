@@ -125,6 +125,26 @@ describe('a complete game', () => {
     expect(await tracked.commit()).toEqual(playTime.map((entry) => entry.replace('1', '2')));
   });
 
+  const exchange = async (goesOff: string, comesOn: string) => {
+    await select(goesOff);
+    await push({ eventType: 'PLAYER_EXCHANGED', ...tracked.tap(comesOn) });
+  };
+  const suspend = async (player: string) => {
+    await select(player);
+    await tracked.suspend('2_MIN');
+  };
+
+  test.each([
+    ['the goalkeeper is back in an empty goal', () => exchange('G', 'X'), () => exchange('A', 'G')],
+    ['a second player is suspended', () => suspend('A'), () => suspend('B')],
+  ])('%s: undo leaves everybody where she stood', async (_, before, action) => {
+    await before();
+    const standing = tracked.places().split(' ').sort();
+    await action();
+    tracked.buffer.undoPendingChanges();
+    expect(tracked.places().split(' ').sort()).toEqual(standing);
+  });
+
   test.each([
     ['A', 'C', 'G1 C2 B3 A4 D5 E6 F7', 0],
     ['G', 'C', COURT, 1],

@@ -1,4 +1,4 @@
-import type { GamePlayerModel } from '../../stats-library';
+import { type GamePlayerModel, teamMarkers } from '../../stats-library';
 import type { GameService } from '../game.service';
 import type { UndoEvent, UndoEventType, UndoPayloads } from './undo-event.model';
 
@@ -7,6 +7,7 @@ type UndoCommand<Payload> = (payload: Payload, gameService: GameService) => void
 /** Takes back what a recorded action changed in the running game. */
 export class UndoCommandExecutor {
   private readonly undoEventCommandMap: { readonly [Type in UndoEventType]: UndoCommand<UndoPayloads[Type]> } = {
+    COURT_SLOTS_UNDO: ({ slots }, game) => teamMarkers.forEach((marker) => game.team(marker).returnToSlots(slots)),
     PLAYER_EXCHANGE_UNDO: ({ teamMarker, playerBeforeInGame, playerBeforeOnBench }, game) => {
       playerBeforeOnBench.disabled = true;
       game.team(teamMarker).exchangePlayer(enable(playerBeforeInGame), playerBeforeOnBench);

@@ -1,3 +1,4 @@
+import type { CourtSlots } from '../engines/team-operations';
 import type { GamePlayerModel, Suspension, TeamMarker, TimeOutEvent } from '../../stats-library';
 
 interface Side {
@@ -23,6 +24,7 @@ interface CameOnForSuspended extends Side {
  * the game holds.
  */
 export interface UndoPayloads {
+  COURT_SLOTS_UNDO: { slots: CourtSlots };
   PLAYER_EXCHANGE_UNDO: LeftCourt & { playerBeforeOnBench: GamePlayerModel };
   PLAYER_SUSPENSION_UNDO: SuspendedFromCourt;
   GAME_GOAL_UNDO: Side;

@@ -121,6 +121,10 @@ export const completeRules: TeamRules = {
     team.currentGameSuspensions = [...team.currentGameSuspensions];
   },
 
+  returnToSlots(team, slots) {
+    team.currentField.forEach((player) => (player.slotId = slots.get(player)));
+    team.currentField = [...team.currentField];
+  },
   undoPlayerAfterSuspension(team, player) {
     enterCourt(team, player);
     endSuspension(team, player);

@@ -121,6 +121,7 @@ export const liteRules: TeamRules = {
     return false;
   },
 
+  returnToSlots: nothing,
   toggleBench: nothing,
   toggleSuspensions: nothing,
   exchangePlayer: nothing,

@@ -1,5 +1,8 @@
 import type { GamePlayerModel, Suspension } from '../../stats-library';
 
+/** Who stands where on court. */
+export type CourtSlots = ReadonlyMap<GamePlayerModel, number | undefined>;
+
 /**
  * What taps, undo and video tracking do to one team of the running game. An operation that makes no sense in the
  * game's type does nothing.
@@ -29,6 +32,7 @@ export interface TeamOperations {
   swapGoalAdditionalPlayerWithGoalkeeperOnBench(): void;
   emptyGoal(): boolean;
 
+  returnToSlots(slots: CourtSlots): void;
   undoPlayerAfterSuspension(player: GamePlayerModel, suspension: Suspension): void;
   undoPlayerInGameAfterPenalty(suspended: GamePlayerModel, cameOn: GamePlayerModel, suspension: Suspension): void;
   undoPos1AfterSuspension(suspended: GamePlayerModel, suspension: Suspension): void;
