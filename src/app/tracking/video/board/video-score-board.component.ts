@@ -73,7 +73,7 @@ export class VideoScoreBoardComponent extends TeamsOnBoard<VideoTimerModel> impl
 
   /** A tablet may close an app that nobody sees, without a word. */
   protected saveBeforeLoss(): void {
-    if (document.hidden && this.saveInterval) void this.onSaveGame();
+    if (document.hidden) void this.onSaveGame();
   }
 
   /** Keys belong to the video, also right after one of these buttons was tapped. */
@@ -82,8 +82,6 @@ export class VideoScoreBoardComponent extends TeamsOnBoard<VideoTimerModel> impl
   }
 
   private async endGame(): Promise<void> {
-    clearInterval(this.saveInterval);
-    this.saveInterval = undefined;
     const { selectedAccountEquipo$ } = this.core.accountEquipoService;
     const isAsked = selectedAccountEquipo$.value?.account?.xpsReminder;
     const answer = isAsked ? await this.askForTransfer() : undefined;

@@ -10,7 +10,6 @@ import { VideoTrackerStreams } from '../video-tracker-streams';
 import { VideoScoreBoardComponent } from './video-score-board.component';
 
 const steps: string[] = [];
-const step = (name: string) => async () => void steps.push(name);
 const streams = new VideoTrackerStreams();
 const account = { xpsReminder: false };
 let uploadToXPS: boolean;
@@ -37,8 +36,11 @@ beforeEach(() => {
         steps.push('end of half');
         isFirstHalf = false;
       },
-      endGame: step('end of game'),
-      saveGame: step('save'),
+      endGame: async () => {
+        steps.push('end of game');
+        streams.gameEnded$.next(true);
+      },
+      saveGame: async () => void (streams.gameEnded$.value || steps.push('save')),
     },
     gameDataService: {
       getGameIdRunning: () => 7,
@@ -50,7 +52,8 @@ beforeEach(() => {
     popoverCtrl: {
       create: async () => {
         steps.push('question');
-        return { present: async () => undefined, onDidDismiss: async () => ({ data: { uploadToXPS } }) };
+        const answer = new Promise((resolve) => setTimeout(resolve, 90_000, { data: { uploadToXPS } }));
+        return { present: async () => undefined, onDidDismiss: () => answer };
       },
     },
     toastCtrl: {
@@ -147,23 +150,30 @@ test('a double tap on the end of the first half leaves the game running', async 
 
 test.each([
   { xpsReminder: false, then: ['end of game'] },
-  { xpsReminder: true, yes: false, then: ['question', 'end of game'] },
+  { xpsReminder: true, yes: false, then: ['save', 'question', 'save', 'end of game'] },
   {
     xpsReminder: true,
     yes: true,
-    then: ['question', 'end of game', 'game 7 to XPS', 'Successfully transferred Game to XPS!'],
+    then: ['save', 'question', 'save', 'end of game', 'game 7 to XPS', 'Successfully transferred Game to XPS!'],
   },
   {
     xpsReminder: true,
     yes: true,
     refusal: 'no token',
-    then: ['question', 'end of game', 'game 7 to XPS', 'Error while transferring Game to XPS: no token'],
+    then: [
+      'save',
+      'question',
+      'save',
+      'end of game',
+      'game 7 to XPS',
+      'Error while transferring Game to XPS: no token',
+    ],
   },
   {
     xpsReminder: true,
     yes: true,
     failure: 'offline',
-    then: ['question', 'end of game', 'game 7 to XPS', 'Error while transferring Game to XPS: offline'],
+    then: ['save', 'question', 'save', 'end of game', 'game 7 to XPS', 'Error while transferring Game to XPS: offline'],
   },
 ])('every minute counts until the end: $then', async ({ xpsReminder, yes = false, refusal, failure, then }) => {
   account.xpsReminder = xpsReminder;
@@ -179,6 +189,6 @@ test.each([
   expect(steps.splice(0)).toEqual(['save']);
   void board.onEndGame();
   hide();
-  await vi.advanceTimersByTimeAsync(60_000);
+  await vi.advanceTimersByTimeAsync(180_000);
   expect(steps).toEqual(then);
 });
