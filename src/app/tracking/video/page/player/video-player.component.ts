@@ -82,8 +82,9 @@ export class VideoPlayerComponent implements AfterViewInit {
     ['ArrowDown', () => this.changeSpeed(-1)],
   ]);
 
+  /** "Back" leads Safari to a video that it has yet to load anew: until then it stands where it was left. */
   get currentTime(): number {
-    return this.video.currentTime;
+    return this.video.readyState ? this.video.currentTime : this.time;
   }
 
   /** Unasked, an iPad loads neither picture nor length before the video is played. */
@@ -149,16 +150,20 @@ export class VideoPlayerComponent implements AfterViewInit {
     this.playing$.emit(this.isPlaying);
   }
 
-  /** A continued game goes on where it was left. */
+  /** A continued game goes on where it was left, and so does a video that is loaded anew. */
   protected onDataLoaded(): void {
+    const place = this.duration ? this.time : this.videoTimeOnLoad;
     // Where the browser lacks the format of the pictures, it plays the sound alone.
-    if (!this.video.videoWidth) return this.unplayable$.emit();
+    if (!this.duration && !this.video.videoWidth) return this.unplayable$.emit();
     this.duration = this.video.duration;
-    if (this.videoTimeOnLoad) {
-      this.videoTimeSnapShot = this.videoTimeOnLoad;
-      this.video.currentTime = this.videoTimeOnLoad;
+    if (place) {
+      this.videoTimeSnapShot = Math.max(this.videoTimeSnapShot, place);
+      this.video.currentTime = place;
     }
     this.updateProgress();
+    // Loading has stopped it without a word, and taken its speed away.
+    this.video.playbackRate = this.changePlaybackRate$.value;
+    this.onPlayOrPause();
   }
 
   /** A video that breaks off later stays, since its place would be lost. */

@@ -16,6 +16,7 @@ function openPlayer(inputs: Partial<VideoPlayerComponent> = {}) {
   const video = Object.defineProperties(element.querySelector('video')!, {
     currentTime: { value: 0, writable: true },
     paused: { value: true, writable: true },
+    readyState: { value: 4, writable: true },
     videoWidth: { value: 64, writable: true },
     play: { value: async () => void Object.assign(video, { paused: false }) },
     pause: { value: () => void Object.assign(video, { paused: true }) },
@@ -116,6 +117,34 @@ test('a continued game goes on at its last event', () => {
   video.dispatchEvent(new Event('loadeddata'));
   fixture.componentInstance.seek(510);
   expect([times[0], video.currentTime]).toEqual([500, 500]);
+});
+
+test('after "Back" the video, which Safari loads anew, stands where it was left', () => {
+  const { fixture, player, video, playUpTo } = openPlayer();
+  const isPlaying: boolean[] = [];
+  player.playing$.subscribe((it) => isPlaying.push(it));
+  const load = () => {
+    Object.assign(video, { readyState: 4 });
+    video.dispatchEvent(new Event('loadeddata'));
+  };
+  const goBack = () => {
+    Object.assign(video, { currentTime: 0, paused: true, readyState: 0 });
+    video.dispatchEvent(new Event('timeupdate'));
+    const before = player.currentTime;
+    load();
+    return [before, player.currentTime];
+  };
+  Object.defineProperty(video, 'duration', { value: 600 });
+  load();
+  fixture.componentRef.setInput('isHalfRunning', true);
+  playUpTo(530);
+  player.seek(500);
+  expect(goBack()).toEqual([500, 500]);
+  player.seek(600);
+  expect(player.currentTime).toBe(530);
+  player.togglePlay();
+  video.dispatchEvent(new Event('play'));
+  expect([goBack(), isPlaying.at(-1)]).toEqual([[530, 530], false]);
 });
 
 test('a file without a video is told, but not a video that breaks off', () => {
