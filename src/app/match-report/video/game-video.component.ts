@@ -1,11 +1,12 @@
-import { ChangeDetectionStrategy, Component, type ElementRef, Input, ViewChild } from '@angular/core';
+import { ChangeDetectionStrategy, Component, type ElementRef, Input, signal, ViewChild } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { VideoControlBarComponent } from '../../tracking/video/controls/video-control-bar.component';
 import type { VideoStepRequest } from '../../tracking/video/controls/video-step.model';
 
 /** The video of a whole game. It starts by itself, and without sound: else browsers would refuse. */
 @Component({
   selector: 'app-game-video',
-  imports: [VideoControlBarComponent],
+  imports: [TranslatePipe, VideoControlBarComponent],
   template: `
     <video
       #video
@@ -15,9 +16,14 @@ import type { VideoStepRequest } from '../../tracking/video/controls/video-step.
       disablePictureInPicture
       playsinline
       [muted]="true"
+      (loadeddata)="isUnplayable.set(!video.videoWidth)"
+      (resize)="isUnplayable.set(!video.videoWidth)"
     >
-      <source type="video/mp4" [src]="source" />
+      <source type="video/mp4" [src]="source" (error)="isUnplayable.set(true)" />
     </video>
+    @if (isUnplayable()) {
+      <p class="state error" role="alert">{{ 'The video could not be played.' | translate }}</p>
+    }
     <app-video-control-bar [shownInMatchReport]="true" (videoControlStepSize$)="step($event)" />
   `,
   styles: `
@@ -38,6 +44,9 @@ import type { VideoStepRequest } from '../../tracking/video/controls/video-step.
 })
 export class GameVideoComponent {
   @Input({ required: true }) source!: string;
+
+  /** Where the browser lacks the format of the pictures, it plays the sound alone, or nothing. */
+  protected readonly isUnplayable = signal(false);
 
   @ViewChild('video') private readonly video!: ElementRef<HTMLVideoElement>;
 
