@@ -1,5 +1,6 @@
 import { spawnSync } from 'node:child_process';
-import { changedAt, run } from './run.mjs';
+import { existsSync, readFileSync } from 'node:fs';
+import { run } from './run.mjs';
 
 // The same as `engines` in package.json. With any other the packages ask for a compiler, or fail later.
 const [major, minor] = process.versions.node.split('.').map(Number);
@@ -9,9 +10,9 @@ if (major < 24 && !(minor >= { 20: 19, 22: 13 }[major])) {
   process.exit(1);
 }
 
-/** Installs the packages when they are missing or older than the lock file. */
+/** Installs the packages when one is missing or has another version than in the lock file. */
 export function installPackages() {
-  if (changedAt('node_modules/.package-lock.json') < changedAt('package-lock.json')) {
+  if (!hasPackages()) {
     console.log('Installing packages. The first time takes a minute or two.');
     run('npm ci --include=dev');
   } else if (!opensDatabase()) {
@@ -19,6 +20,16 @@ export function installPackages() {
     run('npm rebuild better-sqlite3');
   }
 }
+
+/** The optional ones are for other systems, too. */
+function hasPackages() {
+  const [wanted, installed] = ['package-lock.json', 'node_modules/.package-lock.json'].map(packagesIn);
+  return Object.entries(wanted).every(
+    ([path, { version, optional }]) => !path || optional || installed[path]?.version === version,
+  );
+}
+
+const packagesIn = (lockFile) => (existsSync(lockFile) ? JSON.parse(readFileSync(lockFile, 'utf8')).packages : {});
 
 /** Its package is machine code for one version of Node.js. */
 function opensDatabase() {

@@ -9,7 +9,8 @@ process.env.PATH = [resolve('node_modules/.bin'), process.env.PATH].join(delimit
 // `ng build` joins the many small files of the first download: together they compress to a tenth less.
 process.env.NG_BUILD_OPTIMIZE_CHUNKS ??= '1';
 
-export const changedAt = (path) => statSync(path, { throwIfNoEntry: false })?.mtimeMs ?? 0;
+/** On this machine: a file from an archive keeps the time at which its author changed it as `mtime`. */
+export const changedAt = (path) => statSync(path, { throwIfNoEntry: false })?.ctimeMs ?? 0;
 
 /** Runs a command in the foreground and gives up with it. */
 export function run(command) {
