@@ -109,9 +109,11 @@ describe('HandballTimerService', () => {
     vi.setSystemTime(Date.now() + 3000);
     await vi.advanceTimersByTimeAsync(2000);
     expect(seconds).toEqual([0, 1, 2, 3, 4, 5]);
-    vi.setSystemTime(Date.now() - MINUTE);
-    await vi.advanceTimersByTimeAsync(2000);
-    expect(seconds.at(-1)).toBe(7);
+    for (const change of [-MINUTE, 180 * MINUTE]) {
+      vi.setSystemTime(Date.now() + change); // by hand
+      await vi.advanceTimersByTimeAsync(1000);
+    }
+    expect(seconds.slice(6)).toEqual([6, 7]);
   });
 
   it.each([

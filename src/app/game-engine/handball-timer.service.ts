@@ -8,6 +8,8 @@ import { getOtherTeamMarker } from '../stats-library/team-marker';
 import { advanceTimerModel, eventTimeOf, startOfHalf, type TimerModel } from './clock/timer.model';
 
 const SECOND = 1000;
+/** No device sleeps so long while the clock runs. */
+const HALF = 1800 * SECOND;
 /** By how much a timer may come too soon for the device's clock. */
 const EARLY = 100;
 
@@ -115,8 +117,8 @@ export class HandballTimerService {
   /** A device that slept or hid the app skips ticks. The game went on, so each missed second is counted singly. */
   private tick(): void {
     const now = Date.now();
-    // The device's clock can be set back.
-    if (now < this.countedUntil - EARLY) this.countedUntil = now - SECOND;
+    // The device's clock can be set right, for instance once there is a network.
+    if (now < this.countedUntil - EARLY || now > this.countedUntil + HALF) this.countedUntil = now - SECOND;
     const passed = Math.floor((now - this.countedUntil + EARLY) / SECOND);
     this.countedUntil += passed * SECOND;
     const ticks = this.isGameRunning ? passed : 1;
