@@ -12,6 +12,8 @@ describe('HandballTimerService', () => {
   let clock: HandballTimerService;
   /** "FIRST_HALF_START HOME T1 0" */
   let records: string[];
+  /** When it was, by the device's clock. */
+  let times: number[];
   let answerStartingTeam: (team?: TeamMarker) => void;
   const pbpRecords: Pick<PlayByPlayRecord, 'teamMarker'>[] = [];
   const gameService = { gameModel: createGame('G A', ''), enableAllowedTimeOuts: vi.fn(), resetTimeOut: vi.fn() };
@@ -38,6 +40,7 @@ describe('HandballTimerService', () => {
     popoverCtrl.create.mockClear();
     dialogs.startingTeam = async () => class {};
     records = [];
+    times = [];
     pbpRecords.length = 0;
     clock = TestBed.inject(HandballTimerService);
     clock.initCore(
@@ -47,8 +50,10 @@ describe('HandballTimerService', () => {
         playByPlayProducerService: { pbpRecords },
         eventBufferService: {
           closeTransactionNow: async () => undefined,
-          addPlayByPlayEvent: (...[team, { eventType, eventTime }]: PlayByPlayEventArguments) =>
-            records.push(`${eventType} ${team} ${eventTime.halftime} ${eventTime.secondsSinceStartOfGame}`),
+          addPlayByPlayEvent: (...[team, { eventType, eventTime }]: PlayByPlayEventArguments) => {
+            records.push(`${eventType} ${team} ${eventTime.halftime} ${eventTime.secondsSinceStartOfGame}`);
+            times.push(Number(eventTime.timestamp));
+          },
         },
       }),
     );
@@ -100,6 +105,17 @@ describe('HandballTimerService', () => {
 
     clock.resetGame();
     expect([shown(), clock.gameEnded$.value, clock.isFirstHalftimeNotStarted]).toEqual(['T1 00:00 0', false, true]);
+  });
+
+  it('a half starts when the clock does, however long the game was open before', async () => {
+    const starts: number[] = [];
+    clock.gameRunning$.subscribe((isRunning) => isRunning && starts.push(Date.now()));
+    await vi.advanceTimersByTimeAsync(10 * MINUTE);
+    await start('HOME');
+    await clock.endFirstHalf();
+    await vi.advanceTimersByTimeAsync(15 * MINUTE);
+    await clock.resumeGame();
+    expect(times).toEqual([starts[0], starts[0], starts[1]]);
   });
 
   it('publishes each second that a sleeping device has missed', async () => {

@@ -95,6 +95,8 @@ export class HandballTimerService {
 
   /** The clock ticks at once, also while the user is asked who starts the game. */
   async startGameTimer(): Promise<void> {
+    // Until now it stood, with the time of day when the game was opened or the first half ended.
+    if (!this.ticks) this.gameCounter$.next(advanceTimerModel(this.gameCounter$.value, false));
     if (!this.isFirstHalfBegun) {
       this.isFirstHalfBegun = true;
       this.core.gameService.gameModel.startDate = new Date();
