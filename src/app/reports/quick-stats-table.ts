@@ -92,7 +92,7 @@ const toLabel = (label: string): string =>
 function barCell([part, whole]: Rate): TableCell {
   const line = (x2: number, lineColor?: string) =>
     ({ type: 'line', x1: 0, y1: 0, x2, y2: 0, lineWidth: 2, ...(lineColor && { lineColor }) }) as const;
-  const filled = part && whole ? (BAR * part) / whole : 0;
+  const filled = part && whole ? BAR * Math.min(1, part / whole) : 0;
   const canvas = [line(BAR), ...(filled ? [line(filled, '#2bc253')] : [])];
   return { canvas, alignment: 'center', margin: [0, 0, 0, 2] };
 }

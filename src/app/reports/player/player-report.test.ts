@@ -99,4 +99,10 @@ describe('quick statistics of a player', () => {
       expect(text).toContain(label);
     expect(text).not.toContain('null');
   });
+
+  it('keeps the bar of a goal without a possession of its own in the card', () => {
+    const text = JSON.stringify(quickStatsTable([['SUPERIORITY %', [3, 2]]], 11, (key) => key));
+    expect(text).toContain('3 / 2 (150 %)');
+    expect(Math.max(...Array.from(text.matchAll(/"x2":(\d+)/g), ([, end]) => Number(end)))).toBe(50);
+  });
 });
