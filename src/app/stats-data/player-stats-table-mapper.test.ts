@@ -69,7 +69,7 @@ describe('players table', () => {
     expect((await individualTableColumns(true, inCapitals)).length).toBe(13);
     expect(complete.slice(0, 2)).toEqual([
       { prop: 'playerName', name: 'PLAYER NAME', width: 200, sortable: true, frozenLeft: true },
-      { prop: 'playedPoses', name: 'PLAYED POSSESS', width: 80, sortable: true },
+      { prop: 'playedPoses', name: 'PLAYED POSSESS', width: 86, sortable: true },
     ]);
   });
 });

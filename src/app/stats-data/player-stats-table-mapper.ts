@@ -96,11 +96,11 @@ export function individualTableColumnsExtended(lite = false, translate: Translat
 const mainHeaders = (lite: boolean) =>
   mainColumns.filter(([prop]) => !lite || (prop !== 'playedPoses' && prop !== 'timePlayed'));
 
-/** A goalkeeper's shares name what they count: "33.3 % GkSave". Shots are "Lanzamientos" in Spanish. */
-const WIDE_COLUMNS: Readonly<Record<string, number>> = {
-  ...{ playerName: 200, shootEff: 118 },
-  ...{ failedShots: 96, failedShotsEquality: 96, shots7Meters: 96, totalShots: 96 },
-};
+/** A goalkeeper's shares name what they count: "100.0 % GkSave". */
+const WIDE_COLUMNS: Readonly<Record<string, number>> = { playerName: 200, shootEff: 146 };
+
+/** Room for "1800:00", and for the longest word of the heading, which is longer in Spanish and French. */
+const widthOf = (heading: string) => Math.max(86, ...heading.split(' ').map((word) => 24 + 7 * word.length));
 
 async function playerColumns(
   headers: readonly (readonly [string, string])[],
@@ -109,7 +109,7 @@ async function playerColumns(
   const columns = await translatedColumns(headers, translate);
   return columns.map((column, index) => ({
     ...column,
-    width: WIDE_COLUMNS[column.prop] ?? 80,
+    width: WIDE_COLUMNS[column.prop] ?? widthOf(column.name ?? ''),
     sortable: true,
     ...(index === 0 && { frozenLeft: true }),
   }));

@@ -66,11 +66,11 @@ const COLUMNS_OF_PHONE = 3;
 /** With these widths all columns fit on a desktop, also in languages with longer words. */
 const WIDTHS: Readonly<Record<string, number>> = {
   playerName: 180,
-  playedPoses: 76,
+  playedPoses: 84,
   possessionEvents: 78,
   assists: 78,
   failedShots: 92,
-  shootEff: 112,
+  shootEff: 134,
   playerScore: 78,
 };
 

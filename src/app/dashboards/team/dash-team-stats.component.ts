@@ -184,7 +184,11 @@ export class DashTeamStatsComponent extends Dashboard {
     }
     const count = this.playersTableColsShown ? PLAYER_COLUMNS.wholePhone : PLAYER_COLUMNS.phone;
     const columns = this.playerColumns.slice(0, count);
-    this.selectedPlayersColumns = columns.map((column, index) => ({ ...column, width: index ? 75 : 150 }));
+    // Its cells stand closer together.
+    this.selectedPlayersColumns = columns.map(({ width = 0, ...column }, index) => ({
+      ...column,
+      width: index ? width - 12 : 150,
+    }));
   }
 
   private async print(conf: TeamPrintConf): Promise<void> {

@@ -87,12 +87,12 @@ export interface PlayersRankingColumn extends StatsColumn<PlayersRankingRow> {
 /** All of them fit on a desktop, also in languages with longer words. */
 const COLUMNS: readonly [prop: PlayersRankingField, choice: string, header: string, width: number][] = [
   ['sequenceNumber', 'Sequence Number', '', 30],
-  ['name', 'Player Name', 'Name Player', 130],
+  ['name', 'Player Name', 'Name Player', 121],
   ['position', 'Position', 'Position', 62],
   ['totalTime', 'Total time', 'Total Time', 62],
   ['gamesPlayed', 'Games played', 'Games Played', 62],
   ['avgTimePerGame', 'Avg.Time / Game', 'Avg. Time / Game', 62],
-  ['possessionsPlayed', 'Possessions Played', 'Played Possess', 78],
+  ['possessionsPlayed', 'Possessions Played', 'Played Possess', 81],
   ['avgPossessionsPerGame', 'Avg.possessions / Game', 'Avg. Possession Events', 76],
   ['goals', 'Goals', 'Goals', 52],
   ['assists', 'Assists', 'Assists', 80],
@@ -100,7 +100,7 @@ const COLUMNS: readonly [prop: PlayersRankingField, choice: string, header: stri
   ['saves', 'Saves', 'Saves', 60],
   ['postOuts', 'Post Outs', 'Post Outs', 60],
   ['lostBalls', 'Lost Balls', 'Lost Balls', 66],
-  ['goalsPerc', 'Goals Shooting %', '% Shoot Eff', 108],
+  ['goalsPerc', 'Goals Shooting %', '% Shoot Eff', 122],
   ['lostBallsPerc', 'Lost Balls %', '% Lost Balls', 66],
   ['effPerc', '% EFF', '% Eff', 56],
   ['playerScore', 'Player Score', 'Player Score', 80],

@@ -101,7 +101,7 @@ function actionRankings(totals: Totals): RankingGroup[] {
   const { text } = totals;
   const lostBalls = { ...column(`${text('Lost Balls')}(%)`), help: LOST_BALLS_HELP };
   const teamColumns = [
-    lostBalls,
+    { ...lostBalls, width: 132 },
     column(text('Lost Balls Provoke'), 'lostBallProvoke'),
     column(`2min Commit ${text('Team')}`, 'totalTwoMinCommit'),
     column(`2min Provoke ${text('Team')}`, 'totalTwoMinProvoke'),
