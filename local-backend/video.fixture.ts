@@ -19,6 +19,7 @@ export async function makeVideo(
   seconds: number,
   picture = GREY,
   fastStart?: 'fragmented',
+  start = 0,
 ): Promise<Uint8Array<ArrayBuffer>> {
   const data = Uint8Array.from(picture.data); // to a page in a test a Buffer is another kind of array
   const config = { codec: 'vp09.00.10.08', codedWidth: picture.width, codedHeight: picture.height };
@@ -28,7 +29,7 @@ export async function makeVideo(
   output.addVideoTrack(source);
   await output.start();
   for (let second = 0; second < seconds; second++) {
-    const packet = new EncodedPacket(data, 'key', second, 1);
+    const packet = new EncodedPacket(data, 'key', start + second, 1);
     await source.add(packet, { decoderConfig: config });
   }
   await output.finalize();

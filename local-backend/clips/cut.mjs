@@ -37,8 +37,12 @@ async function cut({ video, target, from, to }) {
       copy: { mode: 'forced' },
       showWarnings: false,
     });
-    // A clip may do without its sound.
-    if (to === Infinity && conversion.discardedTracks.length) throw new Error('A part of it would be lost.');
+    if (to === Infinity) {
+      // A clip may do without its sound.
+      if (conversion.discardedTracks.length) throw new Error('A part of it would be lost.');
+      // A piece of a live stream may begin at an hour. Chrome takes the length of its copy for its end, and seeks no further.
+      if ((await input.getFirstTimestamp()) > 1) throw new Error('Its end would be out of reach.');
+    }
     await conversion.execute();
   } catch (failure) {
     // Closes the new file: one that is left open ends the thread later.

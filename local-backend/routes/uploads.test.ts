@@ -92,9 +92,15 @@ test('a game video arrives in parts', async () => {
 
   // Recorded in fragments, it would stay black for minutes.
   expect(await upload(await makeVideo(30, undefined, 'fragmented'))).toEqual([204, 404]);
-  const joined = await (await fetch(backend.address + (await readAddress()))).arrayBuffer();
+  const readContent = async () => (await fetch(backend.address + (await readAddress()))).arrayBuffer();
+  const joined = await readContent();
   expect(Buffer.from(joined).includes('moof')).toBe(false);
   expect(await new Input({ formats: [MP4], source: new BufferSource(joined) }).computeDuration()).toBe(30);
+
+  // A piece of a live stream stays as it is.
+  const late = await makeVideo(30, undefined, 'fragmented', 60);
+  expect(await upload(late)).toEqual([204, 404]);
+  expect(new Uint8Array(await readContent())).toEqual(late);
 });
 
 test('a restart removes what abandoned uploads have left, and nothing else', async () => {
