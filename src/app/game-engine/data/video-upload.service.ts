@@ -27,6 +27,8 @@ const STORAGE_DELAY = 4_000;
 const DONE_DURATION = 5_000;
 const RETRY_DELAY = 5_000;
 const CONFIRM_REPEATS = 10;
+/** What comes from the browser, or from a proxy before the back end, when that hasn't answered. */
+const NO_ANSWER = [0, 502, 503, 504];
 
 /** Neither a credential nor the cache worker may get between a part and the storage. */
 const STORAGE_HEADERS = { 'prevent-auth': 'true', 'ngsw-bypass': 'true' };
@@ -39,7 +41,7 @@ function askBeforeLeaving(event: BeforeUnloadEvent): void {
 
 /** The back end may take minutes over a long video. Safari waits for one only, and a network may be gone for a moment. */
 function waitForAnswer(error: HttpErrorResponse): Observable<unknown> {
-  return error.status === 0 ? timer(RETRY_DELAY) : throwError(() => error);
+  return NO_ANSWER.includes(error.status) ? timer(RETRY_DELAY) : throwError(() => error);
 }
 
 type Part = FilePartsConfirmDto['parts'][number];

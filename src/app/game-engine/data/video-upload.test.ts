@@ -96,6 +96,8 @@ describe('VideoUpload', () => {
     const confirmation = () => http.expectOne(({ url }) => url.endsWith('/confirm-upload'));
     confirmation().error(new ProgressEvent('error'));
     await vi.advanceTimersByTimeAsync(5_000);
+    confirmation().flush(null, { status: 504, statusText: 'Gateway Timeout' });
+    await vi.advanceTimersByTimeAsync(5_000);
     confirmation().flush(null, { status: 400, statusText: 'Bad Request' });
     await failure;
     http.verify();
