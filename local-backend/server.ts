@@ -53,6 +53,7 @@ export async function createServer(settings: Settings): Promise<FastifyInstance>
   const tokens = new Tokens(db, settings.accessTokenSeconds);
   const outbox = new Outbox(settings.dataFolder);
   const storage = new ObjectStorage(db, settings.dataFolder);
+  storage.removeLeftovers();
   const clips = new ClipCutter(db, storage);
   const backend: Backend = { app, settings, db, tokens, outbox, storage, clips, route: createAddRoute(app, db) };
   const demo = createDemo(db, storage, clips, settings.demoPassword);
@@ -62,7 +63,6 @@ export async function createServer(settings: Settings): Promise<FastifyInstance>
     db.close();
     claim.close();
   });
-  app.addHook('onListen', async () => storage.removeLeftovers());
   allowOrigins(app, settings.allowedOrigins);
   if (settings.testRoutes) testRoutes(backend);
   checkAccess(backend);
