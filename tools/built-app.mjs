@@ -1,7 +1,9 @@
-import { readdirSync } from 'node:fs';
-import { changedAt, run } from './run.mjs';
+import { readdirSync, statSync } from 'node:fs';
+import { run } from './run.mjs';
 
-/** Builds the app when a source is newer than what stands in `dist`. */
+const timesOf = (path) => statSync(path, { throwIfNoEntry: false });
+
+/** Builds the app when a source has come to this machine, or was changed, after what stands in `dist` was built. */
 export function buildApp() {
   const sources = [
     'angular.json',
@@ -10,7 +12,9 @@ export function buildApp() {
     'src',
     ...readdirSync('src', { recursive: true }).map((path) => `src/${path}`),
   ];
-  if (sources.every((path) => changedAt(path) <= changedAt('dist/index.html'))) return;
+  const built = timesOf('dist/index.html');
+  // A source from an archive keeps its author's `mtime`. But a copy or a new owner also gives an old build a new `ctime`.
+  if (built && !sources.some((path) => timesOf(path)?.ctimeMs > built.mtimeMs)) return;
   console.log('Building the app.');
   run('ng build');
 }

@@ -1,6 +1,5 @@
 // Runs the project's commands. Needs nothing but Node.js, so that it works before anything is installed.
 import { spawn, spawnSync } from 'node:child_process';
-import { statSync } from 'node:fs';
 import { delimiter, resolve } from 'node:path';
 import { fileURLToPath } from 'node:url';
 
@@ -8,9 +7,6 @@ process.chdir(fileURLToPath(new URL('..', import.meta.url)));
 process.env.PATH = [resolve('node_modules/.bin'), process.env.PATH].join(delimiter);
 // `ng build` joins the many small files of the first download: together they compress to a tenth less.
 process.env.NG_BUILD_OPTIMIZE_CHUNKS ??= '1';
-
-/** On this machine: a file from an archive keeps the time at which its author changed it as `mtime`. */
-export const changedAt = (path) => statSync(path, { throwIfNoEntry: false })?.ctimeMs ?? 0;
 
 /** Runs a command in the foreground and gives up with it. */
 export function run(command) {
