@@ -15,6 +15,7 @@ import type {
   SubstitutePopoverInputs,
 } from '../tracking/popovers/popover-inputs.model';
 import type { ClipModal } from './clip-search.model';
+import type { ConfirmPopoverInputs } from './confirm-popover/confirm-popover.component';
 import type { UploadedImage } from './image-upload/add-image.component';
 
 /** Fetches a dialog when it is first opened, so that neither its code nor its neighbours' load with the page. */
@@ -35,6 +36,7 @@ export interface Dialogs {
   benchSuspension: DialogLoader<BenchSuspensionPopoverInputs>;
   emptyGoal: DialogLoader<EmptyGoalPopoverInputs>;
   endOfSuspension: DialogLoader<EndOfSuspensionPopoverInputs>;
+  confirm: DialogLoader<ConfirmPopoverInputs>;
   /** Opened by its own `OnSearch`. */
   clips: () => Promise<ClipModal>;
 }

@@ -1,3 +1,4 @@
+import { ConfirmPopoverComponent } from '../../core/confirm-popover/confirm-popover.component';
 import type { Dialogs } from '../../core/openers';
 import { SuspensionToBenchPopupComponent } from '../popovers/bench-suspension/suspension-to-bench-popup.component';
 import { DoubleEventPopoverComponent } from '../popovers/double-event/double-event-popover.component';
@@ -24,4 +25,5 @@ export const eventPopovers: Omit<Dialogs, 'clips' | 'scoutingFolders'> = {
   benchSuspension: async () => SuspensionToBenchPopupComponent,
   emptyGoal: async () => LiteConfirmEmptyGoalSwapComponent,
   endOfSuspension: async () => LiteExchangeConfirmationPopoverComponent,
+  confirm: async () => ConfirmPopoverComponent,
 };

@@ -39,6 +39,10 @@ export class TrackedVideo {
   readonly uploads: UpdateGameResultDto[] = [];
   /** Each upload waits for this, and fails with it. */
   network: Promise<unknown> = Promise.resolve();
+  /** The device takes records as long as it has space. */
+  hasSpace = true;
+  /** Answers the question whether to save an ended game once more. */
+  triesAgain = (): boolean => false;
   /** Of the game's row on the device. */
   row: object = {};
   /** Who is chosen when a suspension is deleted. Nobody: the bench has no one to offer. */
@@ -65,7 +69,7 @@ export class TrackedVideo {
 
   private constructor() {
     for (const level of ['debug', 'error'] as const) vi.spyOn(TestBed.inject(Logger), level).mockReturnValue();
-    for (const name of ['startingTeam', 'substitute'] as const) {
+    for (const name of ['startingTeam', 'substitute', 'confirm'] as const) {
       (dialogs as Partial<Record<keyof Dialogs, unknown>>)[name] = async () => name;
     }
     const step = (name: string) => () => void this.steps.push(name);
@@ -94,7 +98,9 @@ export class TrackedVideo {
         localGames: {
           updateGame: async (_id: number, changes: object) => void Object.assign(this.row, changes),
           replacePlayTime: async () => undefined,
-          replacePlayByPlay: async () => undefined,
+          replacePlayByPlay: async () => {
+            if (!this.hasSpace) throw new Error('no space');
+          },
         },
         updateGame: async (_id: number, result: UpdateGameResultDto) => {
           await this.network;
@@ -113,7 +119,12 @@ export class TrackedVideo {
           component: string;
           componentProps?: SubstitutePopoverInputs;
         }) => {
-          const data = component === 'startingTeam' ? 'HOME' : this.answer(componentProps!);
+          const answers: Record<string, () => unknown> = {
+            startingTeam: () => 'HOME',
+            confirm: this.triesAgain,
+            substitute: () => this.answer(componentProps!),
+          };
+          const data = answers[component]();
           return { present: async () => undefined, onDidDismiss: async () => ({ data }) };
         },
       },

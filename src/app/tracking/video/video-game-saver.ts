@@ -1,5 +1,6 @@
 import type { UpdateGameResultDto } from '../../api/model/game.model';
 import { showIconToast } from '../../core/feedback/toasts';
+import { dialogs, openDialog } from '../../core/openers';
 import { isoText } from '../../game-engine/clock/iso-text';
 import { GAME_END, type GameEndStorageModel, readStatistics } from '../../game-engine/data/game-result';
 import type { LocalGameRow } from '../../game-engine/data/local-game-store.service';
@@ -15,10 +16,13 @@ const SAVED_STATE = { secondHalfEnded: false, gameEnded: false, gameStatus: 'sav
 const SAVED = 'Successfully saved Game on server!';
 const KEPT_HERE =
   'The game has not been saved on the server, therefore it has been stored locally to be uploaded later.';
+const KEPT_NOWHERE = 'The game could be saved neither on the server nor on this device. Try again?';
+const LOSS = 'Otherwise everything since the last save is lost.';
 
 /** Brings a game tracked from a video to the device and to the back end: each minute, and at its end. */
 export class VideoGameSaver {
   private saving = Promise.resolve();
+  private isOnDevice = false;
 
   constructor(
     private readonly context: VideoGameContext,
@@ -57,8 +61,12 @@ export class VideoGameSaver {
       await showIconToast(core.toastCtrl, 'success', core.trans.instant(SAVED), 5_000);
     } catch (error) {
       logger.error('VideoTrackerService.closeGame() - Error updating the Game!', error);
-      await this.updateRow({ isUploadPending: 1 });
-      await showIconToast(core.toastCtrl, 'danger', core.trans.instant(KEPT_HERE), 5_000);
+      if (this.isOnDevice) {
+        await this.updateRow({ isUploadPending: 1 });
+        await showIconToast(core.toastCtrl, 'danger', core.trans.instant(KEPT_HERE), 5_000);
+      } else if (await this.askForRetry()) {
+        return this.closeGame();
+      }
     }
     // First of all: the running game never counts as pending.
     core.handballTimerService.leaveGame();
@@ -67,6 +75,15 @@ export class VideoGameSaver {
     removeExitGuard();
     const accountEquipo = core.accountEquipoService.selectedAccountEquipo$.value;
     await core.navCtrl.navigateRoot(`/account/${accountEquipo?.id}/game/search`);
+  }
+
+  /** The whole game is in this page only: nothing but a "No" gives it up. */
+  private async askForRetry(): Promise<boolean> {
+    const { gameLoadingService, popoverCtrl, trans } = this.context.core;
+    await gameLoadingService.dismiss();
+    const componentProps = { title: trans.instant(KEPT_NOWHERE), text: trans.instant(LOSS), noAndYesButtons: true };
+    const options = { cssClass: 'confirm-popover', backdropDismiss: false, componentProps };
+    return (await openDialog<boolean>(popoverCtrl, dialogs.confirm, options)) !== false;
   }
 
   /** Its statistics are counted at the end of the game. */
@@ -111,12 +128,14 @@ export class VideoGameSaver {
     const { core, logger, streams } = this.context;
     const { localGames } = core.gameDataService;
     const [goalsHome, goalsVisitor] = [streams.homeScore$.value, streams.visitorScore$.value];
+    this.isOnDevice = false;
     try {
       // Until the upload is through, the game goes on from here, wherever it breaks off.
       await this.updateRow({ hasUnsentRecords: true });
       await localGames.replacePlayTime(this.gameId, playTimeDto);
       await localGames.replacePlayByPlay(this.gameId, playByPlayDto);
       await this.updateRow({ goalsHome, goalsVisitor });
+      this.isOnDevice = true;
     } catch (error) {
       logger.error('VideoTrackerService: the device keeps no copy of the game', error);
     }

@@ -301,4 +301,22 @@ describe('the end of the game', () => {
     expect(video.steps).toEqual(['statistics', 'danger', 'game left', 'pending games', '/account/3/game/search']);
     expect(video.row).toMatchObject({ isUploadPending: 1, hasUnsentRecords: true });
   });
+
+  test.each([
+    ['until the network is back', true, ['statistics', 'statistics', 'statistics', 'success']],
+    ['unless the user gives it up', false, ['statistics', 'statistics']],
+  ])('without a network and without space stays in the page %s', async (_until, isSaved, steps) => {
+    const video = await play();
+    video.network = Promise.reject(new Error('offline'));
+    video.hasSpace = false;
+    const answers = [true, isSaved];
+    video.triesAgain = () => {
+      if (answers.length === 1 && isSaved) video.network = Promise.resolve();
+      return answers.shift()!;
+    };
+    await video.tracker.endGame();
+    expect(video.steps).toEqual([...steps, 'game left', 'pending games', '/account/3/game/search']);
+    expect(video.uploads.map(({ playByPlayDto }) => playByPlayDto.length)).toEqual(isSaved ? [6] : []);
+    expect(video.row).not.toMatchObject({ isUploadPending: 1 });
+  });
 });
