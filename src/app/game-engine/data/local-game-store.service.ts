@@ -147,20 +147,25 @@ export class LocalGameStore {
     const isRow = ({ srvId }: LocalGameRow) => srvId === gameId;
     const refused = findLeftRows<LocalGameRow>('game').find(isRow);
     const known = this.latest?.srvId === gameId ? this.latest : refused;
-    const row = known && change ? change(known) : known;
+    let row = known && change ? change(known) : known;
     try {
       const { game } = await this.database();
       const [rows, keys] = await inOneStep(game, 'r', () => {
         const found = game.where('srvId').equals(gameId);
         return Promise.all([found.toArray(), found.primaryKeys()]);
       });
-      if (row && (refused || !rows.length)) await inOneStep(game, 'rw', () => game.put(row, keys[0]));
-      else if (rows.length && change) await inOneStep(game, 'rw', () => game.bulkPut(rows.map(change), keys));
+      const missing = refused || !rows.length ? row : undefined;
+      if (missing) await inOneStep(game, 'rw', () => game.put(missing, keys[0]));
+      else if (rows.length && change) {
+        row ??= change(rows[0]);
+        await inOneStep(game, 'rw', () => game.bulkPut(rows.map(change), keys));
+      }
       forgetLeftRows('game', isRow);
     } catch (error) {
       forgetLeftRows('game', isRow);
-      // The next page finds the records of a live game by its row. Of a video game it would find the first line-up only.
-      if (row?.gameMode === 'LIVE_MODE') leaveRows('game', [row]);
+      // The next page finds the records of a live game by its row. Of a video game it would find old ones at best, and
+      // must not offer them once newer ones are at the back end.
+      if (row && (row.gameMode === 'LIVE_MODE' || !row.isUploadPending)) leaveRows('game', [row]);
       this.logger.error('LocalGameStore.write: the game row stays as it was', error);
     }
   }

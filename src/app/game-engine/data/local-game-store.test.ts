@@ -70,6 +70,16 @@ it.each([
   expect(await openApp().findGame(9)).toMatchObject({ goalsHome: 6, goalsVisitor: 5 });
 });
 
+it('a game that has reached the back end from a full device is not offered any more', async () => {
+  const row = { srvId: 9, isUploadPending: 1, gameMode: 'POST_LIVE_VIDEO_MODE' } as LocalGameRow;
+  await TestBed.inject(LocalGameStore).saveGame(row);
+  TestBed.resetTestingModule();
+  const makeSpace = fillDevice();
+  await TestBed.inject(LocalGameStore).updateGame(9, { isUploadPending: 0 });
+  makeSpace();
+  expect(await TestBed.inject(LocalGameStore).findPendingGames()).toEqual([]);
+});
+
 it('a tracked game leaves no transaction open, since a page that Safari keeps for "Back" never ends it', async () => {
   const [begun, ended] = [vi.spyOn(IDBDatabase.prototype, 'transaction'), vi.spyOn(IDBTransaction.prototype, 'commit')];
   const store = TestBed.inject(LocalGameStore);
