@@ -45,7 +45,7 @@ export class AeHandlerComponent {
     this.selectedAccountEquipoId$,
   ]).pipe(map(([selected, id]) => id !== '' && selected?.id === Number(id)));
 
-  /** A switch may fail, or the address name a foreign team account: the header is the way to another one. */
+  /** A switch may fail: the header is the way to another one. */
   readonly hasTeamAccounts$ = this.accountEquipoService.accountEquipos$.pipe(
     map((own) => own?.some(({ deleted }) => !deleted) ?? false),
   );
