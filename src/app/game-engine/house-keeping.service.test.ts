@@ -82,6 +82,7 @@ describe('HouseKeepingService', () => {
       toastCtrl: {
         create: async ({ message }: { message: string }) => ({ present: async () => void toasts.push(message) }),
       },
+      trans: { instant: (text: string) => text },
     });
     const service = TestBed.inject(HouseKeepingService);
     service.initCore(core);

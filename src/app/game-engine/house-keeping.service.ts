@@ -122,6 +122,7 @@ export class HouseKeepingService {
 
   private tellFailure(error: unknown): void {
     this.logger.error('HouseKeeping.processPendingGame Error updating the Game writing to Local Storage', error);
-    void showToast(this.core.toastCtrl, { message: FAILURE, color: 'warning', duration: 5_000 });
+    const { toastCtrl, trans } = this.core;
+    void showToast(toastCtrl, { message: trans.instant(FAILURE), color: 'warning', duration: 5_000 });
   }
 }
