@@ -42,6 +42,11 @@ export interface CountColumn<Row> extends StatsColumn<Row> {
       &:first-child {
         white-space: pre-line;
       }
+
+      // A finger's room beyond the last column would let the table scroll for nothing.
+      &:last-child button::after {
+        right: -4px;
+      }
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
