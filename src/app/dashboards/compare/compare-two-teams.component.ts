@@ -62,7 +62,7 @@ export class CompareTwoTeamsComponent extends TeamChoices {
   gameSystemTableColsShown = false;
 
   protected readonly gameSystemColumns: readonly StatsColumn<GameSystemStatsViewRow>[] = [
-    ...gameSystemColumns({ name: 'SYSTEM', width: 160 }, 4).filter(({ prop }) => !NOT_COMPARED.includes(prop)),
+    ...gameSystemColumns({ name: 'SYSTEM', width: 140 }, 4).filter(({ prop }) => !NOT_COMPARED.includes(prop)),
     {
       prop: 'percentage7MetersGoals',
       name: 'GOALS 7 METERS %',
