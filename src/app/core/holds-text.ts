@@ -1,6 +1,7 @@
 /** Whether a name holds what somebody looks for: "gijon" finds "Gijón". */
 export function holdsText(name: string, search: string): boolean {
-  return plain(name).includes(plain(search));
+  // A tablet's keyboard adds a blank to a word that it completes.
+  return plain(name).includes(plain(search).trim());
 }
 
 /** Small letters without accents. An iPad writes ’ where other keyboards have '. */

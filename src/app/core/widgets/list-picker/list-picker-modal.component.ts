@@ -76,8 +76,7 @@ export class ListPickerModalComponent<T> implements ListPickerOptions<T>, OnInit
   }
 
   protected get shownItems(): readonly T[] {
-    const search = this.search.trim();
-    return search ? this.items.filter((item) => holdsText(this.textOf(item), search)) : this.items;
+    return this.search ? this.items.filter((item) => holdsText(this.textOf(item), this.search)) : this.items;
   }
 
   protected toggle(item: T): void {
