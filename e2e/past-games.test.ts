@@ -57,7 +57,7 @@ test('a game goes into a new folder and out again, and a folder that could not b
   await list.deleteFolder();
   await refusal;
   await list.renameFolder('Cup 2');
-  expect(await list.folders.allInnerTexts()).toEqual(['All games', 'League, first round', 'Cup 2']);
+  await expect.poll(() => list.folders.allInnerTexts()).toEqual(['All games', 'League, first round', 'Cup 2']);
   await list.deleteFolder();
   await expect.poll(() => list.folders.count()).toBe(2);
   await expect.poll(() => list.games.count()).toBe(7);
