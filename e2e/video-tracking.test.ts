@@ -20,6 +20,8 @@ test('a goal is recorded where the video was paused, and the video runs on', asy
   // On a phone too the event buttons take the place of the video.
   await user.page.setViewportSize({ width: 390, height: 844 });
   await expect.poll(async () => (await user.page.locator('.events').boundingBox())!.height).toBeGreaterThan(400);
+  await game.press(' '); // nobody would see the video play
+  await game.waitForPause();
   await game.tell('Goal');
   await game.answer('Save');
   await expect.poll(() => game.score()).toBe('1:0');

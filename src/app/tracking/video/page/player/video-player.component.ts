@@ -48,6 +48,8 @@ export class VideoPlayerComponent implements AfterViewInit {
   @Input() videoTimeOnLoad?: number;
   /** The video must be played then: whoever skips a part of it misses what happened. */
   @Input() isHalfRunning = false;
+  /** Something else stands in its place. Asked at each tap: the next one may come before the page is drawn anew. */
+  @Input() isCovered = (): boolean => false;
 
   /** The video stands at another moment. */
   @Output() readonly progress$ = new EventEmitter<void>();
@@ -110,6 +112,8 @@ export class VideoPlayerComponent implements AfterViewInit {
   }
 
   togglePlay(): void {
+    // It would run on unseen, and the next pause would move the open event.
+    if (this.isCovered()) return;
     if (this.video.paused) void this.playVideo();
     else this.pauseVideo();
   }

@@ -110,6 +110,11 @@ test('a pause is told where it was, also when the video is moved at once', () =>
   ]);
 });
 
+test('nobody plays the video behind the event buttons', () => {
+  const { video, press } = openPlayer({ isCovered: () => true });
+  expect([press(' '), video.paused]).toEqual([[true], true]);
+});
+
 test('a continued game goes on at its last event', () => {
   const { fixture, video } = openPlayer({ videoTimeOnLoad: 500, isHalfRunning: true });
   const times: number[] = [];
