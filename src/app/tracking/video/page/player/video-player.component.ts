@@ -114,11 +114,14 @@ export class VideoPlayerComponent implements AfterViewInit {
   togglePlay(): void {
     // It would run on unseen, and the next pause would move the open event.
     if (this.isCovered()) return;
-    if (this.video.paused) void this.playVideo();
+    if (this.video.paused) void this.playVideo(!this.isHalfRunning);
     else this.pauseVideo();
   }
 
-  async playVideo(): Promise<void> {
+  /** The browser begins a video anew that has ended. Here it stays at its end, where an open event gets its time. */
+  async playVideo(mayBeginAnew = false): Promise<void> {
+    if (this.video.ended) this.playing$.emit(false);
+    if (this.video.ended && (!mayBeginAnew || this.isCovered())) return;
     const playing = this.video.play();
     this.updateProgress();
     // Whoever pauses at once is told by the picture.

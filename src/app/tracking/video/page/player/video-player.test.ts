@@ -115,6 +115,23 @@ test('nobody plays the video behind the event buttons', () => {
   expect([press(' '), video.paused]).toEqual([[true], true]);
 });
 
+test.each([
+  ['stays at its end while a half runs', true, false],
+  ['gives an open event its time there', false, true],
+  ['begins anew while nothing is tracked', false, false],
+])('a video that is over %s', (_name, isHalfRunning, isEventOpen) => {
+  const told: boolean[] = [];
+  const isCovered = () => isEventOpen && told.includes(false);
+  const { player, video, press } = openPlayer({ isHalfRunning, isCovered });
+  player.playing$.subscribe((isPlaying) => told.push(isPlaying));
+  Object.defineProperty(video, 'ended', { value: true });
+  void player.playVideo(); // as after each event
+  expect([video.paused, told]).toEqual([true, [false]]);
+  told.length = 0;
+  press(' ');
+  expect([video.paused, told]).toEqual([isHalfRunning || isEventOpen, [false]]);
+});
+
 test('a continued game goes on at its last event', () => {
   const { fixture, video } = openPlayer({ videoTimeOnLoad: 500, isHalfRunning: true });
   const times: number[] = [];
