@@ -264,6 +264,15 @@ export class GamePvComponent extends EventTaps implements OnInit {
   /** The video stops at half time, unless the second half was begun there before its picture was reached. */
   private onOtherHalf({ halfTime, currentClockMode, counterSecSinceStart }: VideoTimerModel): void {
     const hasJustBegun = halfTime === 'T2' && currentClockMode === 'START' && counterSecSinceStart < 5;
-    if (!hasJustBegun) this.player()?.pauseVideo();
+    if (hasJustBegun) return;
+    const { uiEventDispatcherService } = this.core;
+    const selection = uiEventDispatcherService.playerSelectEvent;
+    const before = selection?.timestamp;
+    this.player()?.pauseVideo();
+    if (halfTime !== 'T2' || !selection || !before) return;
+    // The open event belongs to the half that has just ended, though the video has stopped behind it.
+    const { eventDuration } = selection.timestamp;
+    uiEventDispatcherService.updatePlayerEventWithVideoTime({ ...before, eventDuration });
+    this.eventSecond = before.secondsSinceStartOfGame;
   }
 }

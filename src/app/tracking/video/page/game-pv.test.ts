@@ -159,6 +159,15 @@ test.each<[HalfTime, 'START' | 'STOP', number, string[]]>([
   expect(steps).toEqual([...expected, 'pause']);
 });
 
+test('an event that is open when the first half ends belongs to it, though the video stops behind it', () => {
+  const { player, dispatcher, gameCounter$, pauseAt, select } = openPage();
+  pauseAt(1795);
+  select();
+  player.pauseVideo = () => void pauseAt(1801);
+  gameCounter$.next({ ...startOfHalf('T2'), currentClockMode: 'STOP' });
+  expect(dispatcher.playerSelectEvent!.timestamp).toMatchObject({ halftime: 'T1', secondsSinceStartOfGame: 1795 });
+});
+
 test.each([
   [{ phase: 'OFFENSE_POSITIONAL' }, 5, undefined, 0],
   [{ phase: 'OFFENSE_POSITIONAL' }, 5, 3, 2],
