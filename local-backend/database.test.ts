@@ -1,5 +1,5 @@
 import Sqlite from 'better-sqlite3';
-import { mkdtempSync, rmSync } from 'node:fs';
+import { mkdtempSync, readdirSync, rmSync, statSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { Database } from './database';
@@ -27,6 +27,15 @@ test('a former data folder opens: players without a number are no coaching staff
   ]);
   // 2 is "full": an answered save is on the disk.
   expect(db.get('PRAGMA synchronous')).toEqual({ synchronous: 2 });
+  db.close();
+  rmSync(folder, { recursive: true });
+});
+
+test('a killed server leaves nothing beside the database: it would damage a backup that is copied over it', () => {
+  const folder = mkdtempSync(join(tmpdir(), 'velmora-'));
+  const db = new Database(folder);
+  db.run(`INSERT INTO setting VALUES ('a', 'b')`);
+  expect(readdirSync(folder).filter((name) => statSync(join(folder, name)).size)).toEqual(['velmora.sqlite']);
   db.close();
   rmSync(folder, { recursive: true });
 });

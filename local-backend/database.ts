@@ -27,7 +27,9 @@ export class Database {
 
   constructor(folder: string) {
     this.file = new Sqlite(join(folder, 'velmora.sqlite'));
-    this.file.pragma('journal_mode = WAL');
+    // Between two saves everything is in this one file: "WAL" would leave a second one when the server is killed, and that
+    // damages a backup that is copied over it.
+    this.file.pragma('journal_mode = TRUNCATE');
     // An answered save outlives a power cut.
     this.file.pragma('synchronous = FULL');
     this.file.pragma('foreign_keys = ON');
