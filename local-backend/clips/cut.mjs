@@ -1,7 +1,7 @@
 // Runs in a thread of its own, which `cutting-thread.ts` starts.
 import { open } from 'node:fs/promises';
 import { parentPort } from 'node:worker_threads';
-import { ALL_FORMATS, Conversion, FilePathSource, FilePathTarget, Input, Mp4OutputFormat, Output } from 'mediabunny';
+import { ALL_FORMATS, Conversion, FilePathSource, Input, Mp4OutputFormat, Output, StreamTarget } from 'mediabunny';
 
 /** Seconds of a clip that may have passed before Firefox has decoded what comes before it. */
 const LATE = 2;
@@ -25,10 +25,20 @@ class ClipOutput extends Output {
   }
 }
 
+/** A disk that is nearly full takes a part of a piece without complaint, and refuses only the rest. */
+async function writeWhole(file, { data, position }) {
+  for (let done = 0; done < data.length;) {
+    const { bytesWritten } = await file.write(data, done, data.length - done, position + done);
+    done += bytesWritten;
+  }
+}
+
 /** Copies the pictures as they are, so it takes no longer than reading them. */
 async function cut({ video, target, from, to }) {
+  const file = await open(target, 'w');
+  const pieces = new WritableStream({ write: (piece) => writeWhole(file, piece) });
   const input = new Input({ formats: ALL_FORMATS, source: new FilePathSource(video) });
-  const output = new ClipOutput({ format: new Mp4OutputFormat(), target: new FilePathTarget(target) });
+  const output = new ClipOutput({ format: new Mp4OutputFormat(), target: new StreamTarget(pieces, { chunked: true }) });
   try {
     const conversion = await Conversion.init({
       input,
@@ -44,15 +54,14 @@ async function cut({ video, target, from, to }) {
       if ((await input.getFirstTimestamp()) > 1) throw new Error('Its end would be out of reach.');
     }
     await conversion.execute();
+    await file.sync();
   } catch (failure) {
-    // Closes the new file: one that is left open ends the thread later.
-    await output.cancel();
+    await output.cancel(); // nothing writes any more
     throw failure;
   } finally {
     input.dispose();
+    await file.close(); // left open, it would end the thread later
   }
-  const file = await open(target, 'r+');
-  await file.sync().finally(() => file.close());
 }
 
 /** Answers with nothing, or with what went wrong. */

@@ -1,3 +1,4 @@
+import { execFileSync } from 'node:child_process';
 import { writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { ALL_FORMATS, BufferSource, Input } from 'mediabunny';
@@ -98,4 +99,15 @@ test('a video that lists millions of pictures holds up nobody but who asks for i
     slowest = Math.max(slowest, performance.now() - asked);
   }
   expect(slowest).toBeLessThan(1500);
+});
+
+test.skipIf(process.platform === 'win32')('a clip that the disk takes only in part has failed', () => {
+  const target = join(backend.dataFolder, 'part.mp4');
+  const piece = JSON.stringify({ video: 'local-backend/demo-game.mp4', target, from: 0, to: 300 });
+  const cut = `const worker = new (require('node:worker_threads').Worker)('./local-backend/clips/cut.mjs');
+    worker.postMessage(${piece});
+    worker.once('message', (failure) => worker.terminate(console.log(failure)));`;
+  // No file grows beyond 64 blocks.
+  const command = ['-c', 'ulimit -f 64 && exec "$0" -e "$1"', process.execPath, cut];
+  expect(execFileSync('sh', command, { encoding: 'utf8' })).toContain('EFBIG');
 });
