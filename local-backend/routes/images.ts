@@ -1,6 +1,6 @@
 import multipart from '@fastify/multipart';
 import { existsSync, mkdirSync } from 'node:fs';
-import { writeFile } from 'node:fs/promises';
+import { rm, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import type { FastifyRequest } from 'fastify';
 import type { Backend } from '../backend';
@@ -37,7 +37,13 @@ export function imageRoutes({ app, settings }: Backend): void {
         throw new Refusal(400, 'Please choose a JPEG, PNG or WebP picture.');
       }
       const filename = `${randomName()}.${type[0]}`;
-      await writeFile(join(folder, filename), content, { flush: true });
+      const path = join(folder, filename);
+      try {
+        await writeFile(path, content, { flush: true });
+      } catch (error) {
+        await rm(path, { force: true }); // what a full disk has taken of it
+        throw error;
+      }
       return { filename };
     });
   });
