@@ -7,7 +7,7 @@ import { chooseFrom, collect } from './run.mjs';
 
 /** The commands of a step run side by side. */
 const steps = {
-  types: ['ngc -p tsconfig.app.json --noEmit', 'tsc -p tsconfig.test.json --noEmit', 'tsc -p tsconfig.node.json'],
+  types: ['ngc -p tsconfig.app.json --noEmit', 'ngc -p tsconfig.test.json --noEmit', 'tsc -p tsconfig.node.json'],
   lint: ['node tools/lint.mjs'],
   unit: ['ng test --watch=false --reporters=dot', 'vitest run --reporter=dot'],
   build: ['ng build'],
