@@ -7,7 +7,7 @@ import { readSettings, type Settings } from './settings';
 
 export const PASSWORD = 'handball7';
 
-export interface Answer<T = unknown> {
+interface Answer<T = unknown> {
   status: number;
   body: T;
   headers: Headers;

@@ -13,7 +13,7 @@ interface Observed<Reply> {
 }
 
 /** A service's method: the operation's own arguments, then how to follow the reply. */
-export type OperationMethod<Args extends unknown[], Reply> = <Observe extends keyof Observed<Reply> = 'body'>(
+type OperationMethod<Args extends unknown[], Reply> = <Observe extends keyof Observed<Reply> = 'body'>(
   ...args: [...own: Args, observe?: Observe, reportProgress?: boolean, options?: RequestOptions]
 ) => Observable<Observed<Reply>[Observe]>;
 

@@ -130,7 +130,7 @@ interface Payloads {
   TIMEOUT_EVENT: { timeOutEvent: TimeOutEvent; teamMarker: TeamMarker };
 }
 
-export type UiEventType = keyof Payloads;
+type UiEventType = keyof Payloads;
 
 /** All but the phase, which is only remembered, have a command. */
 export type CommandEventType = Exclude<UiEventType, 'PHASE_EVENT_SELECTED'>;

@@ -28,7 +28,7 @@ type GoalConsumerFigure =
 /** Sent with a game, yet always 0. */
 type UnusedFigure = 'effSuperiority' | 'eff7vs6';
 
-export type TeamRecordFigure = Exclude<TeamFigure, GoalConsumerFigure | UnusedFigure>;
+type TeamRecordFigure = Exclude<TeamFigure, GoalConsumerFigure | UnusedFigure>;
 
 /** What the overview knows of a team: its share of the team's figures in a game's result. */
 export type TeamStatsRecord = { teamId: number; teamName: string } & Record<TeamRecordFigure, number>;

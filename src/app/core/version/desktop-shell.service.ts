@@ -6,7 +6,7 @@ interface DesktopShellWindow {
   shellChannel?: DesktopShellChannel;
 }
 
-export interface DesktopShellChannel {
+interface DesktopShellChannel {
   send(message: 'new-version', installerAddress: string): void;
   send(message: 'reload'): void;
 }

@@ -11,7 +11,7 @@ import type {
   TeamMarker,
 } from '../../stats-library';
 
-export interface PlayByPlayEvent {
+interface PlayByPlayEvent {
   eventType: EventType;
   eventTime: EventTime;
   phase: Phase;

@@ -8,7 +8,7 @@ type Player = TeamOverviewViewModel;
 
 const whole = (value: number) => String(Math.round(value));
 
-export const isGoalkeeper = ({ playerName }: Player): boolean => playerName.includes(' - gk');
+const isGoalkeeper = ({ playerName }: Player): boolean => playerName.includes(' - gk');
 
 export const calculateReceivedGoals = (player: Player): string =>
   isGoalkeeper(player) ? whole(player.goalsReceived) : 'n/a';
