@@ -14,7 +14,8 @@ createInterface(backEnd.stdout).on('line', (line) => {
   console.log(line);
   if (!line.includes('ready:')) return;
   const password = process.env.VELMORA_DEMO_PASSWORD || 'handball7';
-  console.log(`Sign in as coach@albanord.example with the password ${password}. Ctrl+C stops it.`);
+  console.log(`Sign in as coach@albanord.example. The password is ${password}, unless you have changed it.`);
+  console.log('Ctrl+C stops the app.');
 });
 backEnd.on('exit', (code) => process.exit(code ?? 0));
 for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, () => backEnd.kill(signal));
