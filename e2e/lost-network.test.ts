@@ -47,3 +47,20 @@ test('on a phone a switch that fails leaves the way back to the former team acco
   await user.isAt('/account/1/team/select');
   await user.sees('Coaching Zone');
 });
+
+test('whose result is lost at the end of a game can sign in anew at once', async ({ user, backEnd }) => {
+  const game = await user.startsGame('Simple');
+  await game.closeShareLink();
+  await game.startGame('Alba Nord');
+  await game.endFirstHalf();
+  await user.sees('Successfully saved First Half Game Stats on server!');
+  await game.startClock();
+  await backEnd.failNext('/result');
+  const answerPastGames = await user.holds('**/season/*/games');
+  await game.endGame();
+  await user.sees('Please wait...');
+  await game.answer('Login');
+  answerPastGames();
+  await user.signInPage.signIn('coach@albanord.example');
+  await user.sees('Sync Data');
+});
