@@ -1,3 +1,5 @@
+import { AsyncPipe } from '@angular/common';
+import { CUSTOM_ELEMENTS_SCHEMA, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { BehaviorSubject } from 'rxjs';
@@ -54,4 +56,27 @@ it.each([
   TestBed.runInInjectionContext(() => new LoginPage());
   await new Promise((resolve) => setTimeout(resolve));
   expect(taken).toEqual(steps);
+});
+
+it('asks nobody to sign in whose next page is on its way', () => {
+  const [user$, navigation] = [new BehaviorSubject<object | null>(null), signal<object | null>({ extras: {} })];
+  const userService = { user$, loginFailed$: new BehaviorSubject(false), resetLoginState() {} };
+  TestBed.configureTestingModule({
+    providers: [
+      { provide: CoreService, useValue: fakeCore({ userService, accountEquipoService: {} }) },
+      { provide: I18nService, useValue: {} },
+      { provide: Router, useValue: { currentNavigation: navigation } },
+    ],
+  });
+  TestBed.overrideComponent(LoginPage, { set: { imports: [AsyncPipe], schemas: [CUSTOM_ELEMENTS_SCHEMA] } });
+  const page = TestBed.createComponent(LoginPage);
+  const isAsked = () => {
+    page.detectChanges();
+    return !page.nativeElement.querySelector('app-login-form').hidden;
+  };
+  expect(isAsked()).toBe(true);
+  user$.next({});
+  expect(isAsked()).toBe(false);
+  navigation.set(null); // it could not be loaded
+  expect(isAsked()).toBe(true);
 });

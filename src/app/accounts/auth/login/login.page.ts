@@ -15,7 +15,9 @@ import { LoginFormComponent } from './login-form.component';
   imports: [AsyncPipe, AuthLayoutComponent, LoginFormComponent],
   template: `
     <app-auth-layout>
+      <!-- Who is signed in only passes by. -->
       <app-login-form
+        [hidden]="!!(user$ | async) && !!router.currentNavigation()"
         [hasFailed]="(loginFailed$ | async) ?? false"
         (loginDto$)="onLogin($event)"
         (langSelected$)="onLangSelected($event)"
@@ -26,9 +28,10 @@ import { LoginFormComponent } from './login-form.component';
 export class LoginPage implements ViewWillEnter {
   private readonly core = inject(CoreService);
   private readonly i18nService = inject(I18nService);
-  private readonly router = inject(Router);
   private readonly logger = inject(Logger);
 
+  protected readonly router = inject(Router);
+  protected readonly user$ = this.core.userService.user$;
   protected readonly loginFailed$ = this.core.userService.loginFailed$;
 
   constructor() {
