@@ -91,7 +91,7 @@ test('a report that fails is told once, and the next one opens', async ({ user, 
   await user.opens('/account/1/game/search');
   const list = await openPastGames(user);
   const game = list.game('Costa Verde').last();
-  await backEnd.failNext('teamstatsaggregate');
+  await backEnd.failNext('teamsright');
   await list.choose(game, 'Open PDF');
   const errors = user.page.locator('ion-toast[color=danger], ion-toast.ion-color-danger');
   await errors.first().waitFor();

@@ -157,21 +157,30 @@ describe('a game that the engine holds', () => {
     expect(takeStoredGame(core, stored(status)).localGame?.date).toBe(date);
   });
 
-  it('has no row for players who were not in the line-up', async () => {
-    const players = [...played.game.home.players, { id: 999 }].map(({ id }) => playerWith({ playerId: String(id) }));
+  const answerWith = (players: PlayerStatsAggregate[] | null) =>
     core.dashboardsService.getTeamStats.mockResolvedValue({
-      teamStatsAggregate: Promise.resolve(teamWith({})),
       getPlayerStatisticsAggregatedByTeamAndGame: Promise.resolve(players),
     });
+
+  it('has no row for players who were not in the line-up', async () => {
+    answerWith([...played.game.home.players, { id: 999 }].map(({ id }) => playerWith({ playerId: String(id) })));
     const { globalData, held } = await readGameReport(core, takeStoredGame(core, stored('ended')), tg);
     expect(globalData.home.individualPerformanceTable).toHaveLength(held.home.length);
   });
 
-  it('fails without a word of its own when the back end does not answer', async () => {
-    core.dashboardsService.getTeamStats.mockResolvedValue({
-      teamStatsAggregate: Promise.resolve(null),
-      getPlayerStatisticsAggregatedByTeamAndGame: Promise.resolve([]),
+  it('has the same shares when it has ended: 45.45 % are 45, not 45.5 and then 46', async () => {
+    answerWith([]);
+    const requests = [takeStoredGame(core, stored('ended')), takeHeldGame(core, '')];
+    const [ended, onDevice] = await Promise.all(requests.map((request) => readGameReport(core, request, tg)));
+    expect(ended.globalData.visitor.overview).toMatchObject({
+      efficiencyDetailTable: onDevice.globalData.visitor.overview.efficiencyDetailTable,
+      quickTable: onDevice.globalData.visitor.overview.quickTable,
     });
+    expect(ended.globalData.visitor.overview.efficiencyDetailTable[0].superiorityEff).toBe(45);
+  });
+
+  it('fails without a word of its own when the back end does not answer', async () => {
+    answerWith(null);
     await expect(readGameReport(core, takeStoredGame(core, stored('ended')), tg)).rejects.toThrow(ToldFailure);
   });
 });

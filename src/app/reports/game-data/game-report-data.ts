@@ -1,4 +1,6 @@
+import type { TeamStatsDto } from '../../api/model/game-statistics.model';
 import type { StoredGameDto } from '../../api/model/game.model';
+import type { TeamStatsAggregate } from '../../api/model/statistics.model';
 import type { CoreService } from '../../core/core.service';
 import { readStatistics } from '../../game-engine/data/game-result';
 import { convertPbpModelToPbpDto } from '../../game-engine/records/record-dto';
@@ -33,7 +35,8 @@ export function takeHeldGame(core: Engine, date: string): GameReportRequest {
  * has none, or those of the first half.
  */
 export function takeStoredGame(core: Engine, game: StoredGameDto): GameReportRequest {
-  return game.gameStatus === 'ended' ? { game, held: takeHeldStatistics(core) } : takeHeldGame(core, game.date);
+  if (game.gameStatus !== 'ended') return takeHeldGame(core, game.date);
+  return { game, teamStatsDto: readStatistics(core).teamStatsDto, held: takeHeldStatistics(core) };
 }
 
 /** Gathers what the report prints. `tg` translates its texts. */
@@ -43,7 +46,7 @@ export async function readGameReport(
   tg: (key: string) => string,
 ): Promise<GameReport> {
   const { gameType, date } = request.game ?? request.localGame;
-  const readTeam = request.game ? teamOnServer(core, request.game, request.held) : teamOnDevice(request.localGame);
+  const readTeam = request.game ? teamOnServer(core, request) : teamOnDevice(request.localGame);
   const [home, visitor] = await Promise.all([readTeam('home'), readTeam('visitor')]);
   // The device knows the teams of the selected team account: a guest has none, and a deleted one is gone.
   const shieldOf = ({ teamId }: PdfReportTeamInput) => core.teamService.getTeamByExternalId(teamId)?.shieldUrl ?? '';
@@ -85,33 +88,29 @@ function takeHeldStatistics({ teamOverviewSubConsumerService, timelineConsumerSe
 const toPoints = (counters: readonly AccumulatedCounter[]) =>
   counters.map(({ minuteOfGame, accumulatedCounter }) => ({ x: minuteOfGame, y: accumulatedCounter }));
 
+/** Its players as the back end has them. The averages of teams come rounded from there, and shares would be it twice. */
 const teamOnServer =
   (
     { dashboardsService }: Pick<CoreService, 'dashboardsService'>,
-    game: PdfReportGame,
-    lineUps: HeldStatistics,
+    { game, teamStatsDto, held }: Extract<GameReportRequest, { game: PdfReportGame }>,
   ): ReadTeam =>
   async (side) => {
-    const teamId = game[`${side}Id`];
+    const [teamId, name] = [game[`${side}Id`], game[side]];
     const gameId = String(game.id);
     const [figures, records] = await Promise.all([
       dashboardsService.getTeamStats(teamId, false, gameId, game.gameType, {
-        teamStatsAggregate: true,
         getPlayerStatisticsAggregatedByTeamAndGame: true,
       }),
       dashboardsService.getPlayByPlayForGameSystem(String(teamId), false, gameId),
     ]);
-    const [teamStatsAggregate, players] = await Promise.all([
-      figures.teamStatsAggregate,
-      figures.getPlayerStatisticsAggregatedByTeamAndGame,
-    ]);
-    if (!teamStatsAggregate || !players) throw new ToldFailure(`No statistics of team ${teamId} in game ${gameId}`);
+    const players = await figures.getPlayerStatisticsAggregatedByTeamAndGame;
+    if (!players) throw new ToldFailure(`No statistics of team ${teamId} in game ${gameId}`);
     // The back end lists the whole squad: from twenty players on, tables would be torn apart.
-    const lineUp = new Set(lineUps[side].map(({ playerId }) => Number(playerId)));
+    const lineUp = new Set(held[side].map(({ playerId }) => Number(playerId)));
     return {
       teamId,
-      name: game[side],
-      teamStatsAggregate,
+      name,
+      teamStatsAggregate: toTeamStatsAggregate(teamStatsDto, teamId, name),
       getPlayerStatisticsAggregatedByTeamAndGame: players.filter(({ playerId }) => lineUp.has(Number(playerId))),
       teamGameSystemModel: toTeamGameSystemTable(records),
     };
@@ -121,20 +120,24 @@ const teamOnDevice =
   (game: PdfReportLocalGame): ReadTeam =>
   async (side) => {
     const { playByPlayDto, teamStatsDto, playerStatsDto } = game.endGameStorageModel.updateGameResultDto;
-    const teamId = game[`${side}Id`];
-    const name = game[`${side}Name`];
-    const isOfTeam = (entry: { teamId: number }) => Number(entry.teamId) === Number(teamId);
-    const team = teamStatsDto.find(isOfTeam);
-    if (!team) throw new Error(`The game has no statistics of team ${teamId}`);
+    const [teamId, name] = [game[`${side}Id`], game[`${side}Name`]];
     const marker = side === 'home' ? 'HOME' : 'VISITOR';
     return {
       teamId,
       name,
-      teamStatsAggregate: toTeamStatsAggregateFromGame(team, String(teamId), name),
-      getPlayerStatisticsAggregatedByTeamAndGame: playerStatsDto.filter(isOfTeam).map(toPlayerStatsAggregateFromGame),
+      teamStatsAggregate: toTeamStatsAggregate(teamStatsDto, teamId, name),
+      getPlayerStatisticsAggregatedByTeamAndGame: playerStatsDto
+        .filter((entry) => Number(entry.teamId) === Number(teamId))
+        .map(toPlayerStatsAggregateFromGame),
       teamGameSystemModel: toTeamGameSystemTable(playByPlayDto.filter(({ teamMarker }) => teamMarker === marker)),
     };
   };
+
+function toTeamStatsAggregate(teams: readonly TeamStatsDto[], teamId: number, name: string): TeamStatsAggregate {
+  const team = teams.find((entry) => Number(entry.teamId) === Number(teamId));
+  if (!team) throw new Error(`The game has no statistics of team ${teamId}`);
+  return toTeamStatsAggregateFromGame(team, String(teamId), name);
+}
 
 const toTeamGameSystemTable = (records: Parameters<typeof buildGameSystemStatsFromPlayByPlay>[0]) =>
   buildGameSystemStatsFromPlayByPlay(records.filter(({ gameSystem }) => gameSystem));

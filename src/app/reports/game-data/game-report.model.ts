@@ -1,3 +1,4 @@
+import type { TeamStatsDto } from '../../api/model/game-statistics.model';
 import type { GameDto, GameType, UpdateGameResultDto } from '../../api/model/game.model';
 import type { PlayerStatsAggregate, TeamStatsAggregate } from '../../api/model/statistics.model';
 import type {
@@ -37,7 +38,8 @@ export interface HeldStatistics {
 
 /** One of `game` and `localGame`, and what the engine held when the report was asked for. */
 export type GameReportRequest = { held: HeldStatistics } & (
-  { game: PdfReportGame; localGame?: undefined } | { localGame: PdfReportLocalGame; game?: undefined }
+  | { game: PdfReportGame; teamStatsDto: readonly TeamStatsDto[]; localGame?: undefined }
+  | { localGame: PdfReportLocalGame; game?: undefined }
 );
 
 /** Everything that the pages print. */
