@@ -77,12 +77,12 @@ describe('player scores', () => {
     const game = { ...gameWith(), score5: 0, scorePos: 0, scoreNeg: '0', scoreAttack: 0, scoreDef: 0 };
     const [scored, none] = toGamePlayerScoreRows(
       [
-        { ...game, playerScore: '12.34', timePlayed: '600' },
+        { ...game, playerScore: '12.34', timePlayed: '579' },
         { ...game, playerScore: 0, timePlayed: 600 },
       ],
       dates,
     );
-    expect(scored).toMatchObject({ gameDesc: 'Jan 31, 2026 - A vs B', playerScore: '12.3', timePlayed: '10.0' });
+    expect(scored).toMatchObject({ gameDesc: 'Jan 31, 2026 - A vs B', playerScore: '12.3', timePlayed: '9.65' });
     expect(scored).toMatchObject({ playerScoreTimePlayed: '2.1', score5: 0, scoreNeg: '0.0' });
     expect(none).toMatchObject({ playerScore: 0, playerScoreTimePlayed: 0 });
   });

@@ -259,6 +259,7 @@ export interface GamePlayerScoreRow
     Record<Score | 'playerScoreTimePlayed', string | 0> {
   /** "Jan 31, 2026 - A vs B": pages read the date from it again. */
   gameDesc: string;
+  /** Minutes, unrounded: tables show the seconds too. */
   timePlayed: string;
 }
 
@@ -280,7 +281,7 @@ export function toGamePlayerScoreRows(
       teamName: game.teamName,
       gameId: game.gameId,
       playerPosition: game.playerPosition,
-      timePlayed: toOneDecimal(seconds / 60),
+      timePlayed: String(seconds / 60),
       playerScore: scoreOf('playerScore'),
       score5: scoreOf('score5'),
       scorePos: scoreOf('scorePos'),

@@ -22,7 +22,7 @@ it('adds up each game, also when the same teams meet twice a day', () => {
 
 it.each([
   ['12.5', '12:30'],
-  [2.3, '02:17'],
+  [2.3, '02:18'],
   ['0.1', '00:06'],
   ['125.0', '125:00'],
 ])('writes %s minutes as %s', (minutes, text) => expect(timeStringFormatter(minutes)).toBe(text));

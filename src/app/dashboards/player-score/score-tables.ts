@@ -1,6 +1,7 @@
 import type { StatsColumn } from '../../core/widgets/stats-table/stats-column.model';
 import type { GamePlayerScoreRow, PlayerScoreRow } from '../../stats-data/dashboard-stats-mapper';
 import { toOneDecimal } from '../../stats-library/figure-text';
+import { formatMinutesSeconds } from '../../stats-library/time-text';
 import { csvField } from '../csv-field';
 import type { ScoreDevelopmentEntry } from './score-development';
 
@@ -79,11 +80,9 @@ export const developmentOfPlayerScorePosNegColumns = developmentColumns(
   ['scoreNeg', 'Score Neg'],
 );
 
-/** "12:30" for 12.5 minutes. A begun second doesn't count. */
+/** "12:30" for 12.5 minutes. */
 export function timeStringFormatter(minutes: string | number): string {
-  const value = Number(minutes);
-  const whole = Math.trunc(value);
-  return [whole, Math.trunc((value - whole) * 60)].map((part) => String(part).padStart(2, '0')).join(':');
+  return formatMinutesSeconds(Math.round(60 * Number(minutes)));
 }
 
 /** Names may hold a comma. */
