@@ -146,7 +146,7 @@ function offenseAndDefenseRankings(totals: Totals): RankingGroup[] {
       }),
     ),
     countedGroup(totals, 'MAX.ATTACK FAULT PROVOKE', text('Attack Fault'), 'totalAttackFaultProvoke'),
-    countedGroup(totals, 'RANKING MAX. FOULT COMMIT', text('Foul'), 'totalFoulReceive'),
+    countedGroup(totals, 'RANKING MAX. FOULT COMMIT', text('Foul'), 'totalFoulCommit'),
   ];
 }
 

@@ -41,6 +41,12 @@ describe('rankings', () => {
     expect(offenseAndDefense[1].tables[0].rows[0].value).toBe('4/8 (50.0%)');
   });
 
+  it('counts the fouls that a player committed', () => {
+    const player = playerWith({ totalFoulCommit: '3', totalFoulReceive: '1' });
+    const fouls = toRankings([], [player], asWritten).offenseAndDefense.at(-1)!;
+    expect(fouls).toMatchObject({ heading: 'RANKING MAX. FOULT COMMIT', tables: [{ rows: [{ value: '3' }] }] });
+  });
+
   it('sorts the efficiencies by their share, and the others as they came', () => {
     const teams = [
       teamWith({ teamName: 'A', totalGoals: '30', totalPossessions: '60' }),
