@@ -1,6 +1,6 @@
 import type { PlayerStatsAggregate, TeamStatsAggregate } from '../../api/model/statistics.model';
 import type { StatsColumn } from '../../core/widgets/stats-table/stats-column.model';
-import { type AggregateField, figureOf } from '../../stats-data/aggregate-figures';
+import { figureOf } from '../../stats-data/aggregate-figures';
 import { sumAssists } from '../../stats-data/assists';
 import { failedShotsOf, possessionEventsOf } from '../../stats-data/possession-events';
 import { toPercent } from '../../stats-library/figure-text';
@@ -124,19 +124,17 @@ function actionRankings(totals: Totals): RankingGroup[] {
 
 function offenseAndDefenseRankings(totals: Totals): RankingGroup[] {
   const { text } = totals;
-  const efficiency = (header: string, part: AggregateField, whole: AggregateField) =>
+  const efficiency = (header: string, rowOf: (team: TeamStatsAggregate) => Row) =>
     // Goes by the share, and shows its counts too.
-    rankTeams(
-      totals,
-      [column(text(header), 'eff')],
-      (team) => share(figureOf(team, part), figureOf(team, whole)),
-      'eff',
-    );
+    rankTeams(totals, [column(text(header), 'eff')], rowOf, 'eff');
   return [
     group(
       'RANKING BEST OFFENSE % and BEST DEFENSE EFF%',
-      efficiency('EFF. OFFENSE %', 'totalGoals', 'totalPossessions'),
-      efficiency('EFF. DEFENSE %', 'totalDefenseReceivedGoals', 'totalDefensePossessions'),
+      efficiency('EFF. OFFENSE %', (team) => share(figureOf(team, 'totalGoals'), figureOf(team, 'totalPossessions'))),
+      efficiency('EFF. DEFENSE %', (team) => {
+        const possessions = figureOf(team, 'totalDefensePossessions');
+        return share(possessions - figureOf(team, 'totalDefenseReceivedGoals'), possessions);
+      }),
     ),
     group(
       'RANKING MAX. SCORERS (SHOOT%)',

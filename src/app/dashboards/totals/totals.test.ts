@@ -48,14 +48,18 @@ describe('rankings', () => {
   });
 
   it('sorts the efficiencies by their share, and the others as they came', () => {
+    const defence = (received: string) => ({
+      totalDefenseReceivedGoals: received,
+      totalDefensePossessions: '60',
+    });
     const teams = [
-      teamWith({ teamName: 'A', totalGoals: '30', totalPossessions: '60' }),
-      teamWith({ teamName: 'B', totalGoals: '9', totalPossessions: '10' }),
+      teamWith({ teamName: 'A', totalGoals: '30', totalPossessions: '60', ...defence('27') }),
+      teamWith({ teamName: 'B', totalGoals: '9', totalPossessions: '10', ...defence('24') }),
     ];
     const [{ tables }] = toRankings(teams, [], asWritten).offenseAndDefense;
     expect(tables[0].rows.map(({ name }) => name)).toEqual(['B', 'A']);
     expect(tables[0].columns.at(-1)).toMatchObject({ prop: 'eff', sortable: true });
-    expect(tables[1].rows.map(({ name }) => name)).toEqual(['A', 'B']);
+    expect(tables[1].rows.map(({ name, value }) => `${name} ${value}`)).toEqual(['B 36/60 (60.0%)', 'A 33/60 (55.0%)']);
   });
 });
 
