@@ -5,6 +5,7 @@ import { americanFootballOutline, barChartOutline, footballOutline, hourglassOut
 import type { PlayerStatsAggregate } from '../../../api/model/statistics.model';
 import type { Team } from '../../../accounts/team.model';
 import type { TargetSelection } from '../../../core/clip-search.model';
+import { failedShotsOf } from '../../../stats-data/possession-events';
 import { formatFigure } from '../../../stats-library/figure-text';
 import { formatMinutesSeconds } from '../../../stats-library/time-text';
 import { type CardFigure, FigureCardComponent } from '../panels/figure-card.component';
@@ -21,7 +22,7 @@ export interface PlayerCardInfo {
   totalTime: string;
   totalGamesPlayed: string;
   totalPlayerScore: string;
-  totalTotalShots: string;
+  totalFailedShots: string;
   totalSaves: string;
   totalGoals: string;
 }
@@ -34,7 +35,7 @@ const NOBODY: PlayerCardInfo = {
   totalTime: '0',
   totalGamesPlayed: '0',
   totalPlayerScore: '0',
-  totalTotalShots: '0',
+  totalFailedShots: '0',
   totalSaves: '0',
   totalGoals: '0',
 };
@@ -56,7 +57,7 @@ export function fillPlayerInfo(
     totalTime: formatMinutesSeconds(Number(figures.totalTime)),
     totalGamesPlayed: String(figures.totalGamesPlayed),
     totalPlayerScore: formatFigure(Number(figures.totalPlayerScore)),
-    totalTotalShots: String(figures.totalTotalShots),
+    totalFailedShots: String(failedShotsOf(figures)),
     totalSaves: String(figures.totalSaves),
     totalGoals: String(figures.totalGoals),
   };
@@ -84,12 +85,12 @@ export function fillPlayerInfo(
 export class PlayerCardComponent {
   @Input({ required: true }) set player(player: PlayerCardInfo | undefined) {
     this.info = player ?? NOBODY;
-    const { totalTime, totalGamesPlayed, totalPlayerScore, totalTotalShots, totalSaves, totalGoals } = this.info;
+    const { totalTime, totalGamesPlayed, totalPlayerScore, totalFailedShots, totalSaves, totalGoals } = this.info;
     this.figures = [
       { label: 'Minutes Played', value: totalTime, icon: 'hourglass-outline' },
       { label: 'Games Played', value: totalGamesPlayed, icon: 'american-football-outline' },
       { label: 'Player Score', value: totalPlayerScore, icon: 'bar-chart-outline' },
-      { label: 'Fail Shots Save', value: `${totalTotalShots} / ${totalSaves}`, isPair: true },
+      { label: 'Fail Shots Save', value: `${totalFailedShots} / ${totalSaves}`, isPair: true },
       { label: 'Goals', value: totalGoals, icon: 'football-outline' },
     ];
   }
