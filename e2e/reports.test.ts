@@ -39,6 +39,15 @@ test('a coach prints a past game of teams with long names', async ({ user, backE
   await report.keep('game-report');
 });
 
+test('the statistics of a past game are printed with its own date', async ({ user, backEnd }) => {
+  await user.signsInAsCoach();
+  await user.opens('/account/1/game/1/stats');
+  await user.page.getByRole('button', { name: 'DOWNLOAD PDF' }).click();
+  const { date } = await backEnd.readGame(1);
+  const day = new Date(date).toLocaleDateString(LOCALE, { year: 'numeric', month: 'short', day: 'numeric' });
+  expect(await new ReportViewer(user.page).read(1)).toContain(day);
+});
+
 test('the browser of an older iPad shows a report, too', async ({ user }) => {
   await user.page.addInitScript(() => {
     Reflect.deleteProperty(URL, 'parse');

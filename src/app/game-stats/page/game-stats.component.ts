@@ -104,7 +104,8 @@ export class GameStatsComponent {
   }
 
   openPdf(): Promise<void> {
-    return generateRunningGamePdf(this.core);
+    const { loadingCtrl, modalCtrl } = this.core;
+    return generateRunningGamePdf(this.core, loadingCtrl, modalCtrl, this.game?.date);
   }
 
   matchReport(): void {

@@ -6,9 +6,9 @@ import { openReport, type ReportHost } from '../open-report';
 
 type GameData = typeof gameData;
 
-/** The report of the game whose statistics this device holds, with the date of today. */
-export const openHeldGameReport = (core: CoreService, host: ReportHost): Promise<void> =>
-  openGameReport(host, ({ takeHeldGame }) => takeHeldGame(core, new Date().toDateString()));
+/** The report of the game whose statistics this device holds. */
+export const openHeldGameReport = (core: CoreService, host: ReportHost, date: string): Promise<void> =>
+  openGameReport(host, ({ takeHeldGame }) => takeHeldGame(core, date));
 
 /** The report of a game that was just read. It is counted anew: the back end doesn't have all that is printed. */
 export const openStoredGameReport = (core: CoreService, game: StoredGameDto): Promise<void> =>
