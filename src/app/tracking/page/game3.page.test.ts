@@ -144,6 +144,13 @@ test('a tap on a player opens an action with its time, the next one swaps the tw
   expect(events[0].payload).toMatchObject({ playerModel: { name: 'B' }, teamMarker: 'HOME' });
 });
 
+test('a tap before the clock is started has its own time of day, from which clips are reckoned', () => {
+  const { page, core, dispatcher, tap } = openPage();
+  core.handballTimerService.gameCounter$.next({ ...startOfHalf('T1'), wallClock: new Date(0) });
+  page.onFieldPlayerSelected(tap('A'));
+  expect(Number(dispatcher.playerSelectEvent?.timestamp.timestamp)).toBeGreaterThan(0);
+});
+
 test.each<[GameType, (page: Game3Page) => void, string, object]>([
   [
     'COMPLETE_MODE',

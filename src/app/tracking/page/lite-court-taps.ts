@@ -74,9 +74,9 @@ export abstract class LiteCourtTaps {
     if (isEmpty) await this.showPopover('emptyGoal', { teamMarker });
   }
 
-  /** The time of a tap. */
+  /** The time of a tap, with its own time of day: the clock's is an old one until it is started. */
   protected stamp(): EventTime {
-    return eventTimeOf(this.core.handballTimerService.gameCounter$.value);
+    return { ...eventTimeOf(this.core.handballTimerService.gameCounter$.value), timestamp: new Date() };
   }
 
   protected deselect(
