@@ -1,8 +1,9 @@
 import { PhaseDefaultCutDuration } from './phase-cut-duration';
-import type { HalfTime, Phase } from './vocabulary';
+import type { EventType, HalfTime, Phase } from './vocabulary';
 
 /** What a record tells about its place in the video of its game. */
 export interface VideoRecord {
+  event: EventType;
   halftime: HalfTime;
   timestamp: string;
   phase?: Phase;
@@ -22,16 +23,20 @@ export interface ClipInterval {
 const AFTER_EVENT = 1;
 
 /**
- * Tells at which second of the video an event happened. `records` are all of the game, in their order: what was tracked
- * live has no second of its own, and is reckoned from the first record of its half.
+ * Tells at which second of the video an event happened. `records` are all of the game, in their order. What was tracked
+ * live has no second of its own, and is reckoned from the start of its half. Until somebody has placed that in the video,
+ * the second half goes by the first, and the video begins with the throw-off. A camera that was late never saw it, and
+ * there is nothing before second 0: then the end of the first half can be placed instead.
  */
 export function videoSeconds(records: readonly VideoRecord[]): (record: VideoRecord) => number {
-  const firstOf = (half: HalfTime) => records.find(({ halftime }) => halftime === half);
-  const start = firstOf('T1') ?? records[0];
+  const find = (event: EventType) => records.find((record) => record.event === event);
+  const throwOff = find('FIRST_HALF_START') ?? records[0];
+  const firstHalf = [throwOff, find('FIRST_HALF_END')].find((record) => record?.videoTimestamp) ?? throwOff;
+  const restart = find('SECOND_HALF_START');
+  const secondHalf = restart && hasSecond(restart) ? restart : firstHalf;
   return (record) => {
     if (hasSecond(record)) return record.videoTimestamp;
-    const ofHalf = firstOf(record.halftime);
-    const anchor = ofHalf && hasSecond(ofHalf) ? ofHalf : start;
+    const anchor = record.halftime === 'T2' ? secondHalf : firstHalf;
     return (anchor.videoTimestamp ?? 0) + (Date.parse(record.timestamp) - Date.parse(anchor.timestamp)) / 1000;
   };
 }

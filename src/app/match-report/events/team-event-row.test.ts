@@ -20,8 +20,10 @@ const rowsOf = (...[home, visitor]: ScoutingClipDto[][]) =>
   ]);
 
 it('lists both teams in the order of the game, each event with its place in the video', () => {
-  const start = clip(1, 0, { videoTimestamp: 30 });
-  expect(rowsOf([start, clip(4, 120, { phase: 'FAST_BREAK' })], [clip(2, 3), clip(3, 120)])).toEqual([
+  const start = clip(1, 0, { event: 'FIRST_HALF_START', videoTimestamp: 30 });
+  const beforeTheVideo = clip(0, 0, { timestamp: '2026-01-01T17:58:00Z' });
+  expect(rowsOf([beforeTheVideo, start, clip(4, 120, { phase: 'FAST_BREAK' })], [clip(2, 3), clip(3, 120)])).toEqual([
+    [0, true, 0, 0],
     [1, true, 30, 18],
     [2, false, 33, 21],
     [4, true, 150, 143],

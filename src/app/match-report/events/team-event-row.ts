@@ -7,7 +7,7 @@ export interface TeamEventRow {
   isHome: boolean;
   offensePlayer?: string;
   defensePlayer?: string;
-  /** Where it happened, in seconds of the video; where its cut starts if somebody has chosen that. */
+  /** Where it happened, in seconds of the video, or 0 if that was before it; where its cut starts if somebody chose that. */
   second: number;
   /** Where its clip starts. */
   start: number;
@@ -27,7 +27,7 @@ export function toTeamEventRows(
       isHome: index < home.length,
       offensePlayer: nameOf(clip.offensePlayer),
       defensePlayer: nameOf(clip.defensePlayer),
-      second: Math.floor(secondOf(clip)),
+      second: Math.max(0, Math.floor(secondOf(clip))),
       start: Math.floor(clipInterval(clip, secondOf).from),
     }))
     .sort((a, b) => a.clip.secondsSinceStartOfGame - b.clip.secondsSinceStartOfGame);
