@@ -5,6 +5,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { createInterface } from 'node:readline';
 import { promisify } from 'node:util';
+import { makeVideo } from '../local-backend/video.fixture';
 import type { AccountEquipo } from '../src/app/api/model/account.model';
 import type { StoredGameDto } from '../src/app/api/model/game.model';
 import type { TokenPair } from '../src/app/api/model/registration.model';
@@ -68,6 +69,18 @@ export class BackEnd {
   async readGame(gameId: number): Promise<StoredGameDto> {
     const { accessToken } = await this.signIn('coach@albanord.example');
     return this.call('GET', `/api/v1/account-equipos/user/1/account-equipo/1/game/${gameId}`, undefined, accessToken);
+  }
+
+  /** Ten minutes, which somebody has recorded beside the court. */
+  async uploadVideo(gameId: number): Promise<void> {
+    const { accessToken } = await this.signIn('coach@albanord.example');
+    const path = `/api/v1/account-equipos/user/1/account-equipo/1/game/${gameId}/video`;
+    const ask = <T>(step: string, body: object) => this.call<T>('POST', `${path}/${step}`, body, accessToken);
+    const body = await makeVideo(600);
+    const { videoUploadId: uploadId } = await ask<{ videoUploadId: string }>('start-upload', { size: body.length });
+    const { videoUploadUrl } = await ask<{ videoUploadUrl: string }>(`${uploadId}/1`, {});
+    const { headers } = await fetch(this.address + videoUploadUrl, { method: 'PUT', body });
+    await ask('confirm-upload', { uploadId, parts: [{ ETag: headers.get('ETag'), PartNumber: 1 }] });
   }
 
   /** As the results of its games tell; the newest one is 6. */

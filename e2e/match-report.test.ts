@@ -21,6 +21,8 @@ const eventRow = ({ page }: User, text: string | RegExp): Locator =>
 const firstGoal = (user: User): Locator => eventRow(user, /GOAL[^]*T1 - 00:49/);
 const second = ({ page }: User): Promise<number> =>
   page.locator('app-game-video video').evaluate((video) => Math.floor((video as HTMLVideoElement).currentTime));
+const clipLength = ({ page }: User): Promise<number> =>
+  page.locator('ion-popover video').evaluate((video) => Math.round((video as HTMLVideoElement).duration));
 
 async function changeCut({ page }: User, row: Locator, start: number[], end: number[]): Promise<void> {
   await row.getByRole('button', { name: 'Edit Video Cut' }).click();
@@ -61,9 +63,44 @@ test('a corrected cut is confirmed, and plays in the tab of its team', async ({ 
   await page.locator('app-match-report-team').waitFor();
   await firstGoal(user).getByRole('button', { name: 'Play Video' }).click();
   await user.sees('Review last event');
-  const duration = () =>
-    page.locator('ion-popover video').evaluate((video) => Math.round((video as HTMLVideoElement).duration));
-  await expect.poll(duration).toBe(20);
+  await expect.poll(() => clipLength(user)).toBe(20);
+});
+
+test('a live game and the recording of a late camera meet where its first half ends', async ({ user, backEnd }) => {
+  const { page } = user;
+  await page.clock.install();
+  const game = await user.startsGame('Simple');
+  await game.closeShareLink();
+  await game.startGame('Alba Nord');
+  await page.clock.fastForward(60_000);
+  await game.scoreGoal(game.home.player('Irene'));
+  await game.endFirstHalf();
+  await game.startClock();
+  await game.endGame();
+  await user.sees('Do you want to download the full PDF now?');
+  await backEnd.uploadVideo(user.gameId);
+  await game.answer('No');
+  const list = new PastGamesPage(page);
+  await list.openMatchReport(list.game('Costa Verde').first());
+
+  const { playByPlayDto } = await backEnd.readGame(user.gameId);
+  const timeOf = (name: string) => Date.parse(playByPlayDto.find(({ event }) => event === name)!.timestamp);
+  const end = 8 + Math.ceil((timeOf('FIRST_HALF_END') - timeOf('GOAL')) / 1000);
+  const endOfHalf = eventRow(user, /FIRST_[^]*END/);
+  await changeCut(user, endOfHalf, [0, 0, end], [0, 1, 0]);
+  await expect.poll(() => eventRow(user, 'GOAL').innerText()).toContain('Vid: 00:08');
+  const confirm = page.getByRole('button', { name: 'Confirm new changes' });
+  await confirm.click();
+
+  await page.getByRole('tab', { name: 'Alba Nord' }).click();
+  await page.locator('app-match-report-team').waitFor();
+  await endOfHalf.getByRole('button', { name: 'Play Video' }).waitFor(); // all are cut anew
+  await eventRow(user, 'GOAL').getByRole('button', { name: 'Play Video' }).click();
+  await expect.poll(() => clipLength(user)).toBeLessThan(12); // the camera saw no more of it
+  await page.getByRole('button', { name: 'Cancel' }).click();
+  await page.getByRole('tab', { name: 'GENERAL OVERVIEW' }).click();
+  await page.locator('app-game-video').waitFor();
+  expect(await confirm.count()).toBe(0); // what it missed has no clip, and waits for none
 });
 
 test('the events of both teams, of one and of a player are counted, each with its clips', async ({ user }) => {

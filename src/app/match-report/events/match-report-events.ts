@@ -19,8 +19,9 @@ export class MatchReportEvents {
   isLoading = false;
   isConfirming = false;
 
-  get hasPendingCuts(): boolean {
-    return this.all.some(({ clip }) => !clip.videoUrl);
+  /** Of a game that has ended, only events outside the video have no clip, and those whose cut was changed. */
+  hasPendingCuts({ gameStatus }: StoredGameDto): boolean {
+    return this.all.some(({ clip }) => !clip.videoUrl && (clip.isCutByHand || gameStatus !== 'ended'));
   }
 
   async load({ id, homeId, visitorId, playerStatsDto }: StoredGameDto): Promise<void> {
