@@ -1,5 +1,5 @@
 import { open, rename, rm, stat } from 'node:fs/promises';
-import { type ClipInterval, clipInterval, videoSeconds } from '../../src/app/stats-library/clip-interval';
+import { type ClipInterval, clipInterval, isInVideo, videoSeconds } from '../../src/app/stats-library/clip-interval';
 import type { Database } from '../database';
 import type { StoredRecord } from '../games/records';
 import { type ObjectStorage, randomName } from '../object-storage';
@@ -35,8 +35,9 @@ export class ClipCutter {
     const records = this.db.all<StoredRecord>('SELECT * FROM playByPlay WHERE gameId = ? ORDER BY orderId', gameId);
     const secondOf = videoSeconds(records);
     for (const record of records) {
-      const { from, to } = clipInterval(record, secondOf);
-      const videoUrl = from < end && to > from ? this.addressOf(record, { video, from, to: Math.min(to, end) }) : null;
+      const interval = clipInterval(record, secondOf);
+      const clip = { video, from: interval.from, to: Math.min(interval.to, end) };
+      const videoUrl = isInVideo(interval, end) ? this.addressOf(record, clip) : null;
       if (videoUrl !== record.videoUrl)
         this.db.run('UPDATE playByPlay SET videoUrl = ? WHERE id = ?', videoUrl, record.id);
     }

@@ -89,7 +89,7 @@ export class MatchReportComponent {
   }
 
   protected get canConfirm(): boolean {
-    return !!this.game?.hostedVideoUrl && this.events.hasPendingCuts(this.game) && canChangeCuts(this.core);
+    return !!this.game?.hostedVideoUrl && this.events.hasPendingCuts && canChangeCuts(this.core);
   }
 
   protected dateOf({ date }: StoredGameDto): string {

@@ -49,6 +49,11 @@ export function clipInterval(record: VideoRecord, secondOf: (record: VideoRecord
   return { from: Math.max(0, second + AFTER_EVENT - length), to: second + AFTER_EVENT };
 }
 
+/** Whether the video shows some of it. What the camera missed has no clip. */
+export function isInVideo({ from, to }: ClipInterval, endOfVideo = Infinity): boolean {
+  return to > from && from < endOfVideo;
+}
+
 function hasSecond(record: VideoRecord): record is VideoRecord & { videoTimestamp: number } {
   return typeof record.videoTimestamp === 'number';
 }

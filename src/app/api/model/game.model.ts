@@ -126,6 +126,8 @@ export interface StoredGameDto extends GameDto {
   accessHash: string;
   seasonId: number;
   hostedVideoUrl?: string | null;
+  /** How long that video is. */
+  videoSeconds?: number;
   playerStatsDto: PlayerStatsDto[];
   teamStatsDto: TeamStatsDto[];
 }

@@ -19,12 +19,11 @@ export class MatchReportEvents {
   isLoading = false;
   isConfirming = false;
 
-  /** Of a game that has ended, only events outside the video have no clip, and those whose cut was changed. */
-  hasPendingCuts({ gameStatus }: StoredGameDto): boolean {
-    return this.all.some(({ clip }) => !clip.videoUrl && (clip.isCutByHand || gameStatus !== 'ended'));
+  get hasPendingCuts(): boolean {
+    return this.all.some(({ clip, isInVideo }) => isInVideo && !clip.videoUrl);
   }
 
-  async load({ id, homeId, visitorId, playerStatsDto }: StoredGameDto): Promise<void> {
+  async load({ id, homeId, visitorId, playerStatsDto, videoSeconds }: StoredGameDto): Promise<void> {
     const { gameDataService, teamService } = this.core;
     const isNewest = this.beginLoad();
     this.isLoading = true;
@@ -37,7 +36,7 @@ export class MatchReportEvents {
         ...playerStatsDto.map(({ playerId, playerName }) => [playerId, playerName] as const), // also of a deleted team
         ...players.map((player) => [player.id, player.name] as const),
       ]);
-      this.all = toTeamEventRows(home, visitor, (playerId) => names.get(playerId));
+      this.all = toTeamEventRows(home, visitor, (playerId) => names.get(playerId), videoSeconds);
       this.home = this.all.filter(({ isHome }) => isHome);
       this.visitor = this.all.filter(({ isHome }) => !isHome);
     } catch (error) {

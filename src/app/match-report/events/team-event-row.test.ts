@@ -41,3 +41,9 @@ it('a cut chosen by hand starts where it was chosen, and the first one moves all
     [3, true, 750, 750],
   ]);
 });
+
+it('knows what the camera missed, which never gets a clip', () => {
+  const [whistle, goal] = [clip(3, 1800, { event: 'FIRST_HALF_END', videoTimestamp: 1700 }), clip(4, 2000)];
+  const rows = toTeamEventRows([clip(1, 0), clip(2, 100), whistle, goal], [], () => undefined, 1850);
+  expect(rows.map(({ isInVideo }) => isInVideo)).toEqual([false, true, true, false]);
+});

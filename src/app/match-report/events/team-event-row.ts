@@ -1,5 +1,5 @@
 import type { ScoutingClipDto } from '../../api/model/scouting.model';
-import { clipInterval, videoSeconds } from '../../stats-library/clip-interval';
+import { clipInterval, isInVideo, videoSeconds } from '../../stats-library/clip-interval';
 
 /** An event of the game with its place in the video. */
 export interface TeamEventRow {
@@ -11,6 +11,8 @@ export interface TeamEventRow {
   second: number;
   /** Where its clip starts. */
   start: number;
+  /** The camera saw it: it has a clip, or waits for one. */
+  isInVideo: boolean;
 }
 
 /** All events in the order of the game, the home team's first where two happened at once. */
@@ -18,17 +20,22 @@ export function toTeamEventRows(
   home: readonly ScoutingClipDto[],
   visitor: readonly ScoutingClipDto[],
   nameOf: (playerId?: number) => string | undefined,
+  endOfVideo?: number,
 ): TeamEventRow[] {
   const clips = [...home, ...visitor];
   const secondOf = videoSeconds([...clips].sort((a, b) => a.orderId - b.orderId));
   return clips
-    .map((clip, index) => ({
-      clip,
-      isHome: index < home.length,
-      offensePlayer: nameOf(clip.offensePlayer),
-      defensePlayer: nameOf(clip.defensePlayer),
-      second: Math.max(0, Math.floor(secondOf(clip))),
-      start: Math.floor(clipInterval(clip, secondOf).from),
-    }))
+    .map((clip, index) => {
+      const interval = clipInterval(clip, secondOf);
+      return {
+        clip,
+        isHome: index < home.length,
+        offensePlayer: nameOf(clip.offensePlayer),
+        defensePlayer: nameOf(clip.defensePlayer),
+        second: Math.max(0, Math.floor(secondOf(clip))),
+        start: Math.floor(interval.from),
+        isInVideo: isInVideo(interval, endOfVideo),
+      };
+    })
     .sort((a, b) => a.clip.secondsSinceStartOfGame - b.clip.secondsSinceStartOfGame);
 }
