@@ -94,6 +94,11 @@ describe('a half ends', () => {
   });
 });
 
+test('what is told after the end of the first half belongs to its last second', async () => {
+  const video = await TrackedVideo.start().track('10 START, 60 END, 61 GOAL A');
+  expect((await video.save()).slice(1)).toEqual(['FIRST_HALF_END HOME T1 0:50 50', 'GOAL HOME T1 0:50 50']);
+});
+
 test('nobody leaves behind the end of a half that is ended where the clock still stood when the game went on', async () => {
   const video = await TrackedVideo.start().track('0 START, 300 GOAL A, 900 TIME_OUT A');
   const records = video.tracker.videoPlayByPlayEvents$.value;

@@ -41,10 +41,10 @@ export class VideoClock {
       : { halfTime: 'T2', ...this.secondHalf.calculateY(this.secondIn('T2', videoTime)) };
   }
 
-  /** The whole second for something that happens now. What belongs to the second half never lies in the first. */
+  /** The whole second for something that happens now. Neither half reaches into the other. */
   secondIn(halfTime: HalfTime, videoTime: number): number {
     const second = Math.round(videoTime);
-    return halfTime === 'T1' ? second : Math.max(second, this.boundary + 1);
+    return halfTime === 'T1' ? Math.min(second, this.boundary - 1) : Math.max(second, this.boundary + 1);
   }
 
   press(mode: ClockMode, videoTime: number): void {

@@ -267,12 +267,11 @@ export class GamePvComponent extends EventTaps implements OnInit {
     if (hasJustBegun) return;
     const { uiEventDispatcherService } = this.core;
     const selection = uiEventDispatcherService.playerSelectEvent;
-    const before = selection?.timestamp;
+    const half = selection?.timestamp.halftime;
     this.player()?.pauseVideo();
-    if (halfTime !== 'T2' || !selection || !before) return;
-    // The open event belongs to the half that has just ended, though the video has stopped behind it.
-    const { eventDuration } = selection.timestamp;
-    uiEventDispatcherService.updatePlayerEventWithVideoTime({ ...before, eventDuration });
-    this.eventSecond = before.secondsSinceStartOfGame;
+    // What was open when the first half ended belongs to it: the tracker puts it into its last second.
+    if (selection && half === 'T1') {
+      uiEventDispatcherService.updatePlayerEventWithVideoTime({ ...selection.timestamp, halftime: half });
+    }
   }
 }

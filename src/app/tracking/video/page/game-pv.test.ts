@@ -165,7 +165,7 @@ test('an event that is open when the first half ends belongs to it, though the v
   select();
   player.pauseVideo = () => void pauseAt(1801);
   gameCounter$.next({ ...startOfHalf('T2'), currentClockMode: 'STOP' });
-  expect(dispatcher.playerSelectEvent!.timestamp).toMatchObject({ halftime: 'T1', secondsSinceStartOfGame: 1795 });
+  expect(dispatcher.playerSelectEvent!.timestamp.halftime).toBe('T1');
 });
 
 test.each([
