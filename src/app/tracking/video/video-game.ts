@@ -86,7 +86,11 @@ export class VideoGame {
     if (!restoring) this.addPlayerEvents('PLAY_TIME_START', this.stampAt(0));
   }
 
-  onVideoProgress(videoTime: number): void {
+  /** Where the video is over, a second half that has only begun there lies behind its last picture. */
+  onVideoProgress(playerTime: number, isVideoOver = false): void {
+    const isSecondHalf = this.streams.gameRunning$.value && !this.isSecondHalfTimeNotStarted;
+    const second = isVideoOver && isSecondHalf ? this.clock.secondIn('T2', playerTime) : 0;
+    const videoTime = Math.max(playerTime, second);
     this.trackWatched(Math.round(videoTime));
     this.streams.currentVideoTime$.next(videoTime);
     if (!this.isVideoInPlace && Math.round(videoTime) >= (this.videoTimeOnLoad ?? 0)) {

@@ -141,6 +141,13 @@ describe('the second half', () => {
     expect(start).toMatchObject({ event: 'PLAY_TIME_START', halftime: 'T2', secondsSinceStartOfGame: 821 });
   });
 
+  test('can begin where the video is over, and be gone on with', async () => {
+    const video = await TrackedVideo.start().track(`${FIRST_HALF}, 1000 START`);
+    const goOn = TrackedVideo.goOn(video.tracker.videoPlayByPlayEvents$.value);
+    goOn.tracker.onVideoProgress(1000, true);
+    expect([goOn.clock, goOn.tracker.isVideoInPlace$.value]).toEqual(['00:00 T2 START', true]);
+  });
+
   test('does not begin by a suspension that is added at half time', async () => {
     const video = TrackedVideo.start();
     await video.track(`${FIRST_HALF}, 300`);

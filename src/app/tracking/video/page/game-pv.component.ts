@@ -150,7 +150,7 @@ export class GamePvComponent extends EventTaps implements OnInit {
   onVideoProgress(reason = 'timeupdate'): void {
     const player = this.player();
     if (!player) return this.logger.error('GamePvComponent.onVideoProgress: No video, no progress possible', reason);
-    this.tracker.onVideoProgress(player.currentTime);
+    this.tracker.onVideoProgress(player.currentTime, player.isOver);
   }
 
   /** The event that is open gets the time at which the video is paused. */

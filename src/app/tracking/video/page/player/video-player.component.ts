@@ -89,6 +89,10 @@ export class VideoPlayerComponent implements AfterViewInit {
     return this.video.readyState ? this.video.currentTime : this.time;
   }
 
+  get isOver(): boolean {
+    return this.video.ended;
+  }
+
   /** Unasked, an iPad loads neither picture nor length before the video is played. */
   ngAfterViewInit(): void {
     this.video.load();
@@ -120,8 +124,8 @@ export class VideoPlayerComponent implements AfterViewInit {
 
   /** The browser begins a video anew that has ended. Here it stays at its end, where an open event gets its time. */
   async playVideo(mayBeginAnew = false): Promise<void> {
-    if (this.video.ended) this.playing$.emit(false);
-    if (this.video.ended && (!mayBeginAnew || this.isCovered())) return;
+    if (this.isOver) this.playing$.emit(false);
+    if (this.isOver && (!mayBeginAnew || this.isCovered())) return this.updateProgress();
     const playing = this.video.play();
     this.updateProgress();
     // Whoever pauses at once is told by the picture.
