@@ -218,6 +218,7 @@ export class VideoPlayerComponent implements AfterViewInit {
   }
 
   private onArrow(direction: VideoStepDirection): void {
+    if (this.isCovered()) return;
     this.arrowPresses = direction === this.lastArrow ? this.arrowPresses + 1 : 0;
     this.lastArrow = direction;
     this.onStepSizeChanged({ stepSize: ARROW_STEPS[this.arrowPresses] ?? ARROW_STEPS.at(-1)!, direction });

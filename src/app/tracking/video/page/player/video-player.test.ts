@@ -110,9 +110,11 @@ test('a pause is told where it was, also when the video is moved at once', () =>
   ]);
 });
 
-test('nobody plays the video behind the event buttons', () => {
+test('nobody plays or moves the video behind the event buttons', () => {
   const { video, press } = openPlayer({ isCovered: () => true });
-  expect([press(' '), video.paused]).toEqual([[true], true]);
+  video.currentTime = 40;
+  press(' ', 'ArrowLeft');
+  expect([video.paused, video.currentTime]).toEqual([true, 40]);
 });
 
 test.each([
