@@ -56,11 +56,10 @@ test('whose result is lost at the end of a game can sign in anew at once', async
   await user.sees('Successfully saved First Half Game Stats on server!');
   await game.startClock();
   await backEnd.failNext('/result');
-  const answerPastGames = await user.holds('**/season/*/games');
+  await user.holds('**/season/*/games');
   await game.endGame();
   await user.sees('Please wait...');
   await game.answer('Login');
-  answerPastGames();
   await user.signInPage.signIn('coach@albanord.example');
   await user.sees('Sync Data');
 });

@@ -28,6 +28,12 @@ export class LoadingService {
     await (await closing)?.dismiss();
   }
 
+  /** For who signs out: he waits for none of them any more. */
+  dismissAll(): Promise<void> {
+    this.loadingCounter = 0;
+    return this.dismiss();
+  }
+
   private async open(): Promise<HTMLIonLoadingElement> {
     const overlay = await this.core.loadingCtrl.create({ message: this.core.trans.instant('Please wait...') });
     await overlay.present();

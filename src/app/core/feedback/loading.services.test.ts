@@ -25,6 +25,7 @@ describe('LoadingService', () => {
     { calls: ['dismiss', 'present'], shown: 1 },
     { calls: ['present', 'dismiss', 'present'], shown: 1 },
     { calls: ['present', 'dismiss', 'present', 'dismiss'], shown: 0 },
+    { calls: ['present', 'present', 'dismissAll'], shown: 0 },
   ] as const)('shows $shown after $calls, awaited or not', async ({ calls, shown }) => {
     for (const isAwaited of [true, false]) {
       const { core, shown: overlays } = screen();

@@ -28,6 +28,7 @@ export class NetworkErrorPopoverComponent {
 
   async dismiss(): Promise<void> {
     await this.core.userService.logout();
+    await this.core.loadingService.dismissAll();
     await this.core.navCtrl.navigateRoot('/');
     await this.eventPopover.close();
   }
