@@ -88,7 +88,7 @@ function takeHeldStatistics({ teamOverviewSubConsumerService, timelineConsumerSe
 const toPoints = (counters: readonly AccumulatedCounter[]) =>
   counters.map(({ minuteOfGame, accumulatedCounter }) => ({ x: minuteOfGame, y: accumulatedCounter }));
 
-/** Its players as the back end has them. The averages of teams come rounded from there, and shares would be it twice. */
+/** Players as the back end has them, but the team as this device counted it: the back end has already rounded its shares. */
 const teamOnServer =
   (
     { dashboardsService }: Pick<CoreService, 'dashboardsService'>,
