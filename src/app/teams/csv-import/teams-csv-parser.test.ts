@@ -43,6 +43,7 @@ describe('TeamsCsvParser', () => {
       ['Zeta', 'Female', 'Division 2', 'pt', 7],
       ['2010', 'Female', 'Other', 'es', 8],
     ]);
+    expect(teams[1].players[0].backNumber).toBeNull(); // 0 in the file
     expect(teams[1].players.at(-1)).toEqual({ name: 'Last', backNumber: 7, position: 'lp', status: 'bench' });
   });
 

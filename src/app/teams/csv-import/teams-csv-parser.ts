@@ -74,7 +74,12 @@ export class TeamsCsvParser {
       [Number.isNaN(backNumber), `Player "${number}" number is not a number`],
     ]);
     if (!isValid) return;
-    team!.players.push({ name, backNumber, position: position as PlayerPosition, status: 'playing' });
+    team!.players.push({
+      name,
+      backNumber: backNumber || null, // 0 is the mark of the staff
+      position: position as PlayerPosition,
+      status: 'playing',
+    });
   }
 
   /** The first goalkeeper and six field players start, the others fill the bench in the order of the file. */
