@@ -5,11 +5,11 @@ import { join } from 'node:path';
 import { Database } from './database';
 import { migrations } from './migrations';
 
-test('a former data folder opens: players without a number are no coaching staff any more', () => {
+test.each([3, 7])('a data folder of version %i opens: its players are no coaching staff any more', (version) => {
   const folder = mkdtempSync(join(tmpdir(), 'velmora-'));
   const former = new Sqlite(join(folder, 'velmora.sqlite'));
-  former.exec(migrations.slice(0, 3).join(''));
-  former.pragma('user_version = 3');
+  former.exec(migrations.slice(0, version).join(''));
+  former.pragma(`user_version = ${version}`);
   former.exec(`
     INSERT INTO account (administratorId, name) VALUES (1, 'Alba Nord');
     INSERT INTO accountEquipo (accountId, name) VALUES (1, 'First team');

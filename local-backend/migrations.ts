@@ -333,4 +333,6 @@ export const migrations = [
     UNIQUE (folderId, pbpId)
   );
   `,
+  // Until now, an imported player with the number 0 got the mark of the coaching staff.
+  `UPDATE player SET backNumber = NULL WHERE backNumber = 0 AND position IN ('gk', 'lw', 'lb', 'cb', 'rb', 'rw', 'lp');`,
 ];
