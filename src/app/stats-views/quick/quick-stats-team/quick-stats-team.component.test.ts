@@ -79,19 +79,25 @@ describe('QuickStatsTeamComponent', () => {
     }
   });
 
-  it('starts with the sums on a phone; a window that became narrow keeps its columns until the second tap', () => {
-    const widths = (isMobileDevice: boolean) => {
-      TestBed.resetTestingModule();
-      const { view, set, headings } = createView(isMobileDevice);
-      const tap = () => view.onExpandPlayerPerformanceTableColumnsClick();
-      return [() => undefined, tap, tap].map((change, index) => {
-        change();
-        set({ screenWidth: 390 + index });
-        return headings().split(/ (?!min)/).length;
-      });
+  it('shows on an upright phone what its switch says, and on a turned one every column', () => {
+    const { core, element, set, headings } = createView(true);
+    const turn = (isMobileDevice: boolean) => {
+      Object.assign(core, { isMobileDevice });
+      set({ screenWidth: isMobileDevice ? 390 : 844 });
+      const { checked } = element.querySelector('ion-toggle') ?? {};
+      return [headings().split(/ (?!min)/).length, checked];
     };
-    expect(widths(true)).toEqual([5, 16, 5]);
-    expect(widths(false)).toEqual([16, 16, 5]);
+    expect([turn(true), turn(false), turn(true)]).toEqual([
+      [5, false],
+      [16, undefined],
+      [5, false],
+    ]);
+    element.querySelector('ion-toggle')!.dispatchEvent(new CustomEvent('ionChange', { detail: { checked: true } }));
+    expect([turn(true), turn(false), turn(true)]).toEqual([
+      [16, true],
+      [16, undefined],
+      [16, true],
+    ]);
   });
 
   it('lists the goals of both teams in their order, fifty a table', () => {

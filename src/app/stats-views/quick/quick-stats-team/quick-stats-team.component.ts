@@ -1,4 +1,4 @@
-import { Component, inject, Input, type OnInit } from '@angular/core';
+import { Component, inject, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CoreService } from '../../../core/core.service';
 import { Logger } from '../../../core/logger';
@@ -53,7 +53,7 @@ const GOALS_IN_TABLE = 50;
   templateUrl: './quick-stats-team.component.html',
   styleUrl: './quick-stats-team.component.scss',
 })
-export class QuickStatsTeamComponent implements OnInit {
+export class QuickStatsTeamComponent {
   private readonly core = inject(CoreService);
   private readonly logger = inject(Logger);
 
@@ -97,20 +97,12 @@ export class QuickStatsTeamComponent implements OnInit {
   protected readonly formatFigure = formatFigure;
 
   private players: readonly Player[] = [];
-  private areBucketsShown = true;
   private areSumsPinned = true;
   private goals: ReturnType<typeof mergeGoalByGoal> = [];
   private teamNames: string[] = [];
 
-  ngOnInit(): void {
-    this.areBucketsShown = !this.core.isMobileDevice;
-    this.updateTables();
-  }
-
-  /** A window that has become narrow keeps its columns until the second tap. */
   onExpandPlayerPerformanceTableColumnsClick(): void {
     this.playerPerformanceTableAllColsShown = !this.playerPerformanceTableAllColsShown;
-    this.areBucketsShown = this.playerPerformanceTableAllColsShown;
     this.updateTables();
   }
 
@@ -128,14 +120,15 @@ export class QuickStatsTeamComponent implements OnInit {
 
   private updateTables(): void {
     const isGoalkeeper = ({ playerPosition }: Player) => playerPosition === 'gk';
+    const areBucketsShown = this.playerPerformanceTableAllColsShown || !this.core.isMobileDevice;
     this.tables = [
       {
-        columns: this.columnsOf(this.areBucketsShown ? playerTimelineColumns : playerTimelineColumnsShort),
+        columns: this.columnsOf(areBucketsShown ? playerTimelineColumns : playerTimelineColumnsShort),
         players: this.players.filter((player) => !isGoalkeeper(player)),
         icons: playerEventIcons,
       },
       {
-        columns: this.columnsOf(this.areBucketsShown ? goalkeeperTimelineColumns : goalkeeperTimelineColumnsShort),
+        columns: this.columnsOf(areBucketsShown ? goalkeeperTimelineColumns : goalkeeperTimelineColumnsShort),
         players: this.players.filter(isGoalkeeper),
         icons: goalkeeperEventIcons,
       },
