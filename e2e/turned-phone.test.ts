@@ -51,3 +51,17 @@ test('on a turned phone a whole goal is told without scrolling', async ({ user }
     await expect.poll(distance, { message: button }).toBeGreaterThan(0);
   }
 });
+
+test('the open tab is in sight, however a tablet is turned', async ({ user }) => {
+  const { page } = user;
+  await page.setViewportSize({ width: 820, height: 1180 });
+  await user.signsInAsCoach();
+  await user.opens('/account/1/scouting?lang=es');
+  const tab = page.getByRole('tab', { name: 'Tu búsqueda', selected: true });
+  const rightEdge = () => tab.evaluate((caption) => caption.getBoundingClientRect().right);
+  await expect.poll(rightEdge).toBeLessThan(820);
+  await page.setViewportSize({ width: 1180, height: 820 });
+  await expect.poll(rightEdge).toBeGreaterThan(820);
+  await page.setViewportSize({ width: 820, height: 1180 });
+  await expect.poll(rightEdge).toBeLessThan(820);
+});

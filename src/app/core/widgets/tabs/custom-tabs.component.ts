@@ -40,7 +40,7 @@ import { CustomTabComponent } from './custom-tab.component';
     <ng-content />
   `,
   styleUrl: './custom-tabs.component.scss',
-  host: { '[class.full-height]': 'isFullHeight' },
+  host: { '[class.full-height]': 'isFullHeight', '(window:resize)': 'onResize()' },
 })
 export class CustomTabsComponent implements AfterViewChecked {
   /** A style name for the captions. */
@@ -50,21 +50,28 @@ export class CustomTabsComponent implements AfterViewChecked {
   @ContentChildren(CustomTabComponent) protected tabs!: QueryList<CustomTabComponent>;
 
   @ViewChild('strip') private readonly strip!: ElementRef<HTMLElement>;
-  private tabInSight?: CustomTabComponent;
+  /** The captions, and which of them was brought into sight. */
+  private arrangement = '';
 
   protected get isFullHeight(): boolean {
     return this.tabs.some(({ isActive, fullHeight }) => isActive && fullHeight);
   }
 
-  /** A select beside the strip may have opened a tab whose caption lies outside. */
+  /** The open tab's caption may lie outside: a select beside the strip opened it, or other captions are longer. */
   ngAfterViewChecked(): void {
-    const active = this.tabs.find(({ isActive }) => isActive);
-    if (active === this.tabInSight) return;
-    this.tabInSight = active;
+    const arrangement = this.tabs.map(({ label, isActive }) => `${label} ${isActive}`).join();
+    if (arrangement === this.arrangement) return;
     const strip = this.strip.nativeElement;
+    if (!strip.clientWidth) return; // the page isn't shown yet
+    this.arrangement = arrangement;
     const caption = strip.querySelector<HTMLElement>('.is-active');
     if (caption)
       strip.scrollLeft = caption.offsetLeft - strip.offsetLeft - (strip.clientWidth - caption.offsetWidth) / 2;
+  }
+
+  /** Turned upright, a tablet has less room for the captions. */
+  protected onResize(): void {
+    this.arrangement = '';
   }
 
   onSelect(tab: CustomTabComponent): void {
