@@ -67,9 +67,9 @@ export const playerScoreColumnsLite = withoutTime(playerScoreColumnsComplete);
 export const gamePlayerScoreColumnsLite = withoutTime(gamePlayerScoreColumnsComplete);
 
 const developmentColumns = (...scores: Heads<ScoreDevelopmentEntry>): Columns<ScoreDevelopmentEntry> => [
-  { prop: 'game', name: 'Game', width: 200, sortable: true },
+  { prop: 'game', name: 'Game', width: 130, sortable: true },
   ...scores.map(([prop, name]) => ({
-    ...{ prop, name, width: 70, sortable: true },
+    ...{ prop, name, width: 65, sortable: true },
     text: (entry: ScoreDevelopmentEntry) => toOneDecimal(entry[prop]),
   })),
 ];

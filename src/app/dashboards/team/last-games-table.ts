@@ -50,7 +50,7 @@ export function toPaceAndPhases(
       ...games.map(({ homeTeam, visitorTeam, result }, index) => ({
         prop: `game${index}`,
         code: `${homeTeam} vs ${visitorTeam}- ${result}`,
-        width: 96,
+        width: 93,
         sortable: true,
         isExtra: index > 1,
       })),

@@ -102,10 +102,10 @@ function actionRankings(totals: Totals): RankingGroup[] {
   const lostBalls = { ...column(`${text('Lost Balls')}(%)`), help: LOST_BALLS_HELP };
   const teamColumns = [
     { ...lostBalls, width: 132 },
-    column(text('Lost Balls Provoke'), 'lostBallProvoke'),
-    column(`2min Commit ${text('Team')}`, 'totalTwoMinCommit'),
-    column(`2min Provoke ${text('Team')}`, 'totalTwoMinProvoke'),
-    column(`${text('Assists')} ${text('Team')}`, 'totalAssist'),
+    column(text('Lost Balls Provoke'), 'lostBallProvoke', 90),
+    column(`2min Commit ${text('Team')}`, 'totalTwoMinCommit', 90),
+    column(`2min Provoke ${text('Team')}`, 'totalTwoMinProvoke', 90),
+    column(`${text('Assists')} ${text('Team')}`, 'totalAssist', 90),
   ];
   const lostBallsProvoke = column(text('Lost Balls Provoke'), 'lostBallProvoke', 70);
   return [
