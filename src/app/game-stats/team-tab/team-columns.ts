@@ -103,7 +103,7 @@ const playerEventColumns: readonly StatsColumn<IndividualStatsEventRow>[] = [
     prop: 'totalMinutes',
     code: 'TM',
     help: 'Total Minutes',
-    width: 36,
+    width: 48,
     text: ({ totalMinutes }) => formatMinutesSeconds(totalMinutes),
   },
   ...playerEvents.map(([prop, code, help], index) => ({

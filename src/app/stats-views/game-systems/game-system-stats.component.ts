@@ -3,7 +3,7 @@ import { ActionTableComponent } from './action-table.component';
 import { gameSystemColumns } from './game-system-columns';
 import { GameSystemTables } from './game-system-tables';
 
-const COLUMNS = gameSystemColumns({ name: 'ACTION', width: 200 }, 3, 120);
+const COLUMNS = gameSystemColumns({ name: 'ACTION', width: 177 }, 3);
 /** Narrow enough for the first three to fit on a small phone. */
 const PHONE_COLUMNS = gameSystemColumns({ name: 'ACTION', width: 120 }, 3, 100);
 

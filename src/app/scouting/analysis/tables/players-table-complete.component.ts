@@ -14,7 +14,7 @@ const columns: CountColumn<Row>[] = [
   {
     prop: 'playerName',
     name: 'Players',
-    width: 120,
+    width: 116,
     text: ({ playerName, playerBackNumber }) => `${playerName} - ${playerBackNumber ?? ''}`,
   },
   countColumn('possessionEvents', 'Possession Events', { label: 'All player events' }),

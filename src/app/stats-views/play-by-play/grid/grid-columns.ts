@@ -12,7 +12,7 @@ const extraWords = { ...words, ...extra } as const;
 
 /** Each as wide as its longest word needs. */
 const eventColumns: readonly GridColumn[] = [
-  { prop: 'teamName', name: 'Team', width: 100, frozenLeft: true, ...words },
+  { prop: 'teamName', name: 'Team', width: 96, frozenLeft: true, ...words },
   { prop: 'possessions', code: 'POSS', width: 46 },
   { prop: 'event', name: 'Event', width: 98, ...words, text: ({ event }) => removeUnderscore(event) },
   { prop: 'eventTime', name: 'Time', width: 88, ...words, text: ({ eventTime }) => timeText(eventTime) },

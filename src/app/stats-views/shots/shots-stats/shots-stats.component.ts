@@ -27,38 +27,45 @@ interface Side {
 const period = (
   prop: keyof GoalkeeperEfficiencyRow,
   name: string,
-  width = 70,
+  width: number,
+  isExtra = false,
 ): StatsColumn<GoalkeeperEfficiencyRow> => ({
   prop,
   name,
   width,
-  isExtra: width > 70,
+  isExtra,
   text: (row) => `${formatFigure(Number(row[prop]))} %`,
 });
 
-const tablesWith = (labelWidth: number): StatsColumn<GoalkeeperEfficiencyRow>[][] => {
-  const goalkeeper = { prop: 'goalkeeperLabel', name: 'Goalkeeper', width: labelWidth };
+const tablesWith = (
+  label: number,
+  minutes: number,
+  extraTime: number,
+  total: number,
+): StatsColumn<GoalkeeperEfficiencyRow>[][] => {
+  const goalkeeper = { prop: 'goalkeeperLabel', name: 'Goalkeeper', width: label };
   return [
     [
       goalkeeper,
-      period('min10eff', 'Min 10'),
-      period('min20eff', 'Min 20'),
-      period('min30eff', 'Min 30'),
-      period('extraFHeff', 'Extra Time', 90),
-      period('totalFH', 'Total FH', 80),
+      period('min10eff', 'Min 10', minutes),
+      period('min20eff', 'Min 20', minutes),
+      period('min30eff', 'Min 30', minutes),
+      period('extraFHeff', 'Extra Time', extraTime, true),
+      period('totalFH', 'Total FH', total, true),
     ],
     [
       goalkeeper,
-      period('min40eff', 'Min 40'),
-      period('min50eff', 'Min 50'),
-      period('min60eff', 'Min 60'),
-      period('extraSHeff', 'Extra Time', 90),
-      period('total', 'Total', 80),
+      period('min40eff', 'Min 40', minutes),
+      period('min50eff', 'Min 50', minutes),
+      period('min60eff', 'Min 60', minutes),
+      period('extraSHeff', 'Extra Time', extraTime, true),
+      period('total', 'Total', total, true),
     ],
   ];
 };
-const TABLES = tablesWith(180);
-const MOBILE_TABLES = tablesWith(160);
+/** So narrow that a tablet has room for both teams. */
+const TABLES = tablesWith(124, 58, 84, 62);
+const MOBILE_TABLES = tablesWith(160, 70, 90, 80);
 
 /** Where both teams of a game shot, and how their goalkeepers did against it. */
 @Component({
