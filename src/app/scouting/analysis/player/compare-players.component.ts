@@ -6,9 +6,11 @@ import { ScoutingPlayerComponent } from './scouting-player.component';
   selector: 'app-compare-players',
   imports: [ScoutingPlayerComponent],
   template: `
-    <app-player />
-    <app-player />
-    <app-player />
+    <div>
+      <app-player />
+      <app-player />
+      <app-player />
+    </div>
   `,
   styleUrl: '../comparison.scss',
 })

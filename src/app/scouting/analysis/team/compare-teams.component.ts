@@ -6,9 +6,11 @@ import { ScoutingTeamComponent } from './scouting-team.component';
   selector: 'app-compare-teams',
   imports: [ScoutingTeamComponent],
   template: `
-    <app-team />
-    <app-team />
-    <app-team />
+    <div>
+      <app-team />
+      <app-team />
+      <app-team />
+    </div>
   `,
   styleUrl: '../comparison.scss',
 })
