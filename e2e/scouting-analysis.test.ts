@@ -139,9 +139,10 @@ test('on a phone comparisons scroll sideways, and long tables show more on deman
   await user.page.setViewportSize({ width: 390, height: 844 });
   const comparison = await openTab(user, 'compare_players');
   await comparison.column(2).choose('Select Team', 'Alba Nord');
-  expect(
-    await user.page.locator('app-compare-players > div').evaluate((row) => row.scrollWidth > row.clientWidth),
-  ).toBe(true);
+  const row = user.page.locator('app-compare-players > div');
+  expect(await row.evaluate((it) => it.scrollWidth > it.clientWidth)).toBe(true);
+  await comparison.column(2).open('Select Player');
+  expect(await row.evaluate((it) => it.scrollHeight - it.clientHeight), 'what is cut off the list').toBe(0);
 
   await user.opens('/account/1/scouting/individual');
   const player = new ScoutingPage(user.page);

@@ -24,6 +24,12 @@ export class ScoutingPage {
     await this.page.getByRole('option', { name, exact: true }).click();
   }
 
+  /** Shows what there is to choose from. */
+  async open(label: 'Select Team' | 'Select Player'): Promise<void> {
+    await this.root.getByRole('combobox', { name: label }).click();
+    await this.page.getByRole('option').first().waitFor();
+  }
+
   /** "Select nothing", then these games. */
   async chooseGames(...names: string[]): Promise<void> {
     await this.root.locator('app-games-picker button').click();
