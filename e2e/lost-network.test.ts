@@ -57,6 +57,7 @@ test('whose result is lost at the end of a game can sign in anew at once', async
   await game.startClock();
   await backEnd.failNext('/result');
   await user.holds('**/season/*/games');
+  await user.holds('**/chunk-*.js'); // nothing that comes now has to be loaded first
   await game.endGame();
   await user.sees('Please wait...');
   await game.answer('Login');

@@ -14,8 +14,12 @@ export class GameManageShellComponent implements GuardedPage {
   private readonly core = inject(CoreService);
 
   constructor() {
-    // The statistics open without a network too.
-    const pages = [import('./advanced-stats-container.component'), import('./play-by-play-container.component')];
+    // The statistics open without a network too, and so do the past games, to which the end leads.
+    const pages = [
+      import('./advanced-stats-container.component'),
+      import('./play-by-play-container.component'),
+      import('../../past-games/search/search-games.routes'),
+    ];
     void Promise.all(pages).catch(() => undefined);
     // "Back" after the end leads here once more.
     if (this.canDeactivate()) return;
