@@ -123,6 +123,14 @@ describe('HouseKeepingService', () => {
     expect(await isOffered()).toBe(false);
   });
 
+  it('brings the rest of a game that another window has ended too soon', async () => {
+    const { core, service, posts } = await start();
+    const { readGame } = core.gameDataService;
+    core.gameDataService.readGame = async (id: number) => ({ ...(await readGame(id)), gameEnded: true });
+    await service.processPendingGame();
+    expect(posts[0][2]).toMatchObject({ gameEnded: true, goalsHome: 1, goalsVisitor: 1 });
+  });
+
   it('keeps the goals of a cut-off game that only the back end has, since the device was full', async () => {
     const { core, service, posts } = await start();
     await core.gameDataService.localGames.replacePlayByPlay(31, []);

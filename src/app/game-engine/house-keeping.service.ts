@@ -90,12 +90,14 @@ export class HouseKeepingService {
     const { gameDataService } = this.core;
     const game = await gameDataService.readGame(row.srvId, row.accountEquipoId, false);
     // Another game has its number: nobody asks for this one any more.
-    if (isSameGame(row, game)) await this.uploadRecords(row);
+    if (isSameGame(row, game)) await this.uploadRecords(row, game.gameEnded);
     await gameDataService.localGames.updateGame(row.srvId, { isUploadPending: 0, hasUnsentRecords: false });
   }
 
-  private async uploadRecords(row: LocalGameRow): Promise<void> {
+  private async uploadRecords(row: LocalGameRow, hasEnded: boolean): Promise<void> {
     const recorded = await this.preparePendingGame(row);
+    // Another window may have ended the game too soon. Then the back end takes nothing more of a running one.
+    recorded.updateGameResultDto.gameEnded ||= hasEnded;
     await this.saveGame(recorded, row.accountEquipoId);
     const game = await this.readGameFromServer(row.srvId, row.accountEquipoId);
     this.recalculateStats(game);

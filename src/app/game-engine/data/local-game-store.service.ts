@@ -142,7 +142,7 @@ export class LocalGameStore {
     return (this.writing = this.writing.then(() => this.writeNow(gameId, change)));
   }
 
-  /** Also brings back a row that was refused, or the latest game's, which may have been cleared away. */
+  /** Also brings back a row that was refused, or the latest game's, which may have been cleared away or given up. */
   private async writeNow(gameId: number, change?: (row: LocalGameRow) => LocalGameRow): Promise<void> {
     const isRow = ({ srvId }: LocalGameRow) => srvId === gameId;
     const refused = findLeftRows<LocalGameRow>('game').find(isRow);
@@ -154,7 +154,9 @@ export class LocalGameStore {
         const found = game.where('srvId').equals(gameId);
         return Promise.all([found.toArray(), found.primaryKeys()]);
       });
-      const missing = refused || !rows.length ? row : undefined;
+      // Over plain http another window may have uploaded the game as if it were over, but it goes on here.
+      const isGivenUp = !change && rows.some(({ isUploadPending }) => isUploadPending !== row?.isUploadPending);
+      const missing = refused || !rows.length || isGivenUp ? row : undefined;
       if (missing) await inOneStep(game, 'rw', () => game.put(missing, keys[0]));
       else if (rows.length && change) {
         row ??= change(rows[0]);

@@ -29,6 +29,16 @@ it.each([
   },
 );
 
+it('a game that another window has uploaded is offered again once it goes on', async () => {
+  const store = TestBed.inject(LocalGameStore);
+  await store.saveGame({ srvId: 9, isUploadPending: 1 } as LocalGameRow);
+  TestBed.resetTestingModule();
+  const otherWindow = TestBed.inject(LocalGameStore);
+  await otherWindow.updateGame(9, { isUploadPending: 0 });
+  await store.addPlayByPlay(9, { orderId: 1 } as PlayByPlayDto);
+  await vi.waitFor(async () => expect(await otherWindow.findPendingGames()).toHaveLength(1));
+});
+
 /** Returns what makes space again. */
 function fillDevice(): () => void {
   vi.spyOn(Logger.prototype, 'error').mockReturnValue();
