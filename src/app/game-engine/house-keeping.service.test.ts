@@ -1,3 +1,4 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import 'fake-indexeddb/auto';
 import { TestBed } from '@angular/core/testing';
 import { BehaviorSubject } from 'rxjs';
@@ -147,6 +148,17 @@ describe('HouseKeepingService', () => {
     await service.processPendingGame();
     expect(posts).toEqual([]);
     expect(await isOffered()).toBe(false);
+  });
+
+  it.each([
+    ['gives up a game that is unknown to the back end', { message: 'This game does not exist.' }, false],
+    ['offers a game again where the network wants a sign-in first', '<html></html>', true],
+  ])('%s', async (_, error, isOfferedAgain) => {
+    const { core, service, posts, toasts, isOffered } = await start();
+    core.gameDataService.readGame = () => Promise.reject(new HttpErrorResponse({ status: 404, error }));
+    await service.processPendingGame();
+    expect(posts).toEqual([]);
+    expect([await isOffered(), toasts.length > 0]).toEqual([isOfferedAgain, isOfferedAgain]);
   });
 
   it('goes on after a game that fails, and offers it again', async () => {

@@ -1,3 +1,4 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { BehaviorSubject } from 'rxjs';
 import type { PlayByPlayDto, PlayTimeDto, StoredGameDto } from '../api/model/game.model';
@@ -88,9 +89,9 @@ export class HouseKeepingService {
 
   private async upload(row: LocalGameRow): Promise<void> {
     const { gameDataService } = this.core;
-    const game = await gameDataService.readGame(row.srvId, row.accountEquipoId, false);
-    // Another game has its number: nobody asks for this one any more.
-    if (isSameGame(row, game)) await this.uploadRecords(row, game.gameEnded);
+    const game = await gameDataService.readGame(row.srvId, row.accountEquipoId, false).catch(noGameIfUnknown);
+    // A back end that was set up anew has another game of its number, or none: nobody asks for this one any more.
+    if (game && isSameGame(row, game)) await this.uploadRecords(row, game.gameEnded);
     await gameDataService.localGames.updateGame(row.srvId, { isUploadPending: 0, hasUnsentRecords: false });
   }
 
@@ -127,4 +128,10 @@ export class HouseKeepingService {
     const { toastCtrl, trans } = this.core;
     void showToast(toastCtrl, { message: trans.instant(FAILURE), color: 'warning', duration: 5_000 });
   }
+}
+
+/** Only the back end gives a reason. A hall's network that wants a sign-in of its own may also say that nothing is there. */
+function noGameIfUnknown(error: unknown): undefined {
+  if (error instanceof HttpErrorResponse && error.status === 404 && error.error?.message) return undefined;
+  throw error;
 }

@@ -139,7 +139,6 @@ export class GameRequests {
     }
   }
 
-  /** Rejects without a reason: the log has it. */
   async readGame(
     gameId: number,
     accountEquipoId: number | null = null,
@@ -158,7 +157,7 @@ export class GameRequests {
       return game;
     } catch (error) {
       this.logger.error('GameDataService.readGame() - error reading game!', error);
-      return Promise.reject();
+      throw error;
     }
   }
 
