@@ -36,11 +36,12 @@ export async function closeGame(core: CoreService): Promise<GameEndStorageModel>
 }
 
 export async function uploadGame(
-  { gameDataService }: CoreService,
+  { gameDataService, houseKeepingService }: CoreService,
   { gameId, updateGameResultDto }: GameEndStorageModel,
 ): Promise<void> {
   await gameDataService.updateGame(gameId, updateGameResultDto);
   await gameDataService.localGames.updateGame(gameId, { isUploadPending: 0 });
+  void houseKeepingService.checkForCorrections(gameId, updateGameResultDto.playByPlayDto);
 }
 
 /** Records for everybody on court that the half is over, and after the first one that the next begins. */

@@ -47,6 +47,7 @@ export class GameDataService {
   readonly changeTrackersToGame = this.games.changeTrackersToGame.bind(this.games);
   readonly deleteGame = this.games.deleteGame.bind(this.games);
   readonly updateGame = this.games.updateGame.bind(this.games);
+  readonly isCorrectedElsewhere = this.games.isCorrectedElsewhere.bind(this.games);
   readonly updateGameStatistics = this.games.updateGameStatistics.bind(this.games);
   readonly updatePlayByPlayToGame = this.games.updatePlayByPlayToGame.bind(this.games);
   readonly updatePlayPlayByPlayToGame = this.games.updatePlayPlayByPlayToGame.bind(this.games);

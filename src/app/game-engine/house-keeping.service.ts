@@ -35,6 +35,17 @@ export class HouseKeepingService {
     );
   }
 
+  /**
+   * The figures of a game that was tracked live lack what somebody has corrected meanwhile on another device. Then "Sync
+   * Data" is offered, which counts it anew.
+   */
+  async checkForCorrections(gameId: number, counted: readonly PlayByPlayDto[]): Promise<void> {
+    const { gameDataService } = this.core;
+    if (!(await gameDataService.isCorrectedElsewhere(gameId, counted))) return;
+    await gameDataService.localGames.updateGame(gameId, { isUploadPending: 1 });
+    this.checkForPendingUploads();
+  }
+
   async processPendingGame(): Promise<void> {
     const { loadingService } = this.core;
     // The statistics are counted by the consumers of the running game.

@@ -24,7 +24,7 @@ import { calculateAlignedScore } from '../../stats-library/player-score/aligned-
 import { isoText } from '../clock/iso-text';
 import { convertPbpModelToPbpDto, convertPtmModelToPtmDto } from '../records/record-dto';
 import { buildGameDto } from './game-dto';
-import { GAME_END, readStatistics } from './game-result';
+import { GAME_END, hasCorrections, readStatistics } from './game-result';
 import { type GameListItem, toPastItem, toScheduledItem } from './game-list';
 import { type RequestOptions, TeamAccountRequests } from './team-account-requests';
 
@@ -267,6 +267,11 @@ export class GameRequests {
     return true;
   }
 
+  /** Whether somebody has corrected events that this device has counted as they were. Never rejects. */
+  async isCorrectedElsewhere(gameId: number, counted: readonly PlayByPlayDto[]): Promise<boolean> {
+    return hasCorrections(await this.readStoredRecords(gameId), counted);
+  }
+
   /** Corrects the statistics of a stored game that was replayed into the consumers. */
   async updateGameStatistics(skipUpload = false): Promise<GameStatistics> {
     const statistics = readStatistics(this.core);
@@ -393,6 +398,14 @@ export class GameRequests {
       versionNumber: this.core.version.getFullVersionString(),
       trackedBy: this.core.userService.user$.value?.id,
     });
+  }
+
+  /** `game$` stays as it is, unlike with `readGame`: another game's page may be open by now. */
+  private async readStoredRecords(gameId: number): Promise<readonly PlayByPlayDto[]> {
+    const request: TeamAccountRequest<StoredGameDto> = (uid, aid) =>
+      this.api.accountEquipoHandlerControllerGetGame(uid, aid, gameId);
+    const stored = await this.send('readStoredRecords', request).catch(() => undefined);
+    return stored?.playByPlayDto ?? [];
   }
 
   private get selectedSeasonId(): number {

@@ -83,6 +83,27 @@ export function pendingEndResult(
   };
 }
 
+/** What counts in the figures and can be corrected in a stored event. */
+const CORRECTABLE = [
+  'offensePlayer',
+  'defensePlayer',
+  'assistantPlayer',
+  'phase',
+  'offenseSystem',
+  'defenseSystem',
+  'executionPosition',
+  'shotLocation',
+] as const satisfies readonly (keyof PlayByPlayDto)[];
+
+/** Whether the back end has other events than the device that has counted them: somebody has corrected them elsewhere. */
+export function hasCorrections(stored: readonly PlayByPlayDto[], counted: readonly PlayByPlayDto[]): boolean {
+  const originals = new Map(counted.map((record) => [record.orderId, record]));
+  return stored.some((record) => {
+    const original = originals.get(record.orderId);
+    return original && CORRECTABLE.some((field) => (record[field] || null) !== (original[field] || null));
+  });
+}
+
 function recordLists({ playByPlay, playTime }: LocalRecords) {
   return { playByPlayDto: playByPlay, playTimeDto: playTime };
 }

@@ -130,6 +130,18 @@ describe('a game in its second half', () => {
     expect(isClosingGuarded()).toBe(false);
   });
 
+  it('is offered for upload again when somebody has corrected an event on another device', async () => {
+    const { gameDataService, houseKeepingService } = core;
+    const [event] = (await gameDataService.readGame(gameId, null, false)).playByPlayDto;
+    await gameDataService.updatePlayByPlayToGame(gameId, [{ ...event, defenseSystem: '5:1' }]);
+    const shown = gameDataService.game$.value;
+    await open(TimerPopoverComponent).onEndGameConfirm();
+    await vi.waitFor(async () => expect(await pendingGame()).toEqual([['ended', 1]]));
+    expect(gameDataService.game$.value).toBe(shown); // another game's page may be open by now
+    await houseKeepingService.processPendingGame();
+    expect(await pendingGame()).toEqual([]);
+  });
+
   it('reaches the back end whole from a device without space', async () => {
     const refuse = () => {
       throw new Error('no space');
