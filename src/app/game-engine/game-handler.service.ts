@@ -78,7 +78,7 @@ export class GameHandlerService {
       const records = await readContinuedRecords(this.core.gameDataService.localGames, stored);
       // Only a saved game can be continued, also when this one breaks off before its next save.
       const game = await this.postStart(stored, new Date(stored.date), gameModel, [], 'saved');
-      this.core.videoTrackerService.init(new Date(), game, true);
+      this.core.videoTrackerService.init(new Date(), { ...game, playByPlayDto: stored.playByPlayDto }, true);
       // The players have started in the stored records.
       await this.runGame(game, [], { isUploadPending: 0, hasUnsentRecords: records.hasUnsentRecords });
       if (gameMode === 'POST_LIVE_VIDEO_MODE') this.restoreRecords(records, gameModel);

@@ -22,6 +22,7 @@ import { Logger } from '../../core/logger';
 import type { GameModel, PlayByPlayRecord, PlayTimeEvent } from '../../stats-library';
 import { calculateAlignedScore } from '../../stats-library/player-score/aligned-score';
 import { isoText } from '../clock/iso-text';
+import { lastVideoSecond } from '../records/continued-records';
 import { convertPbpModelToPbpDto, convertPtmModelToPtmDto } from '../records/record-dto';
 import { buildGameDto } from './game-dto';
 import { GAME_END, hasCorrections, readStatistics } from './game-result';
@@ -270,6 +271,12 @@ export class GameRequests {
   /** Whether somebody has corrected events that this device has counted as they were. Never rejects. */
   async isCorrectedElsewhere(gameId: number, counted: readonly PlayByPlayDto[]): Promise<boolean> {
     return hasCorrections(await this.readStoredRecords(gameId), counted);
+  }
+
+  /** Whether the game has events of a later second of its video; its end is none. Never rejects. */
+  async isTrackedBeyond(gameId: number, videoSecond: number): Promise<boolean> {
+    const records = await this.readStoredRecords(gameId);
+    return lastVideoSecond(records.filter(({ event }) => event !== 'SECOND_HALF_END')) > videoSecond;
   }
 
   /** Corrects the statistics of a stored game that was replayed into the consumers. */

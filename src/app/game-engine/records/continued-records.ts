@@ -38,7 +38,7 @@ function withoutEndOfGame({ playByPlayDto, playTimeDto }: RecordLists): RecordLi
   };
 }
 
-function lastVideoSecond(records: readonly PlayByPlayDto[]): number {
+export function lastVideoSecond(records: readonly PlayByPlayDto[]): number {
   return Math.max(0, ...records.map(({ videoTimestamp = 0 }) => videoTimestamp));
 }
 

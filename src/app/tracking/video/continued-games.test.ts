@@ -27,6 +27,12 @@ describe('a game tracked from a video', () => {
     return core;
   }
 
+  async function goOn(game: RandomVideoGame, gameId: number): Promise<void> {
+    game.core = await openApp();
+    await core.gameHandlerService.continueGame(await core.gameDataService.readGame(gameId, null, false));
+    core.videoTrackerService.onVideoProgress(core.videoTrackerService.videoTimeOnLoad!);
+  }
+
   /** Each session ends with a save. Every third fails, and so does the last upload of a game that broke off. */
   async function play(seed: number, breaksOff: boolean): Promise<{ stored: StoredGameDto; kept: string[] }> {
     const failNext = () => backend.call('POST', '/test/next', { path: '/result', status: 500 });
@@ -38,10 +44,7 @@ describe('a game tracked from a video', () => {
       await game.scoreLast();
       if (session % 3 === 0) await failNext();
       await core.videoTrackerService.saveGame();
-      if (!breaksOff) continue;
-      game.core = await openApp();
-      await core.gameHandlerService.continueGame(await core.gameDataService.readGame(gameId, null, false));
-      core.videoTrackerService.onVideoProgress(core.videoTrackerService.videoTimeOnLoad!);
+      if (breaksOff) await goOn(game, gameId);
     }
     if (breaksOff) await failNext();
     await core.videoTrackerService.endGame();
@@ -83,4 +86,18 @@ describe('a game tracked from a video', () => {
     },
     60_000,
   );
+
+  it('is saved on when the clip of its last event was cut to begin before another one', async () => {
+    const game = new RandomVideoGame(await openApp(), 1);
+    const gameId = await game.start();
+    for (let goal = 1; goal <= 2; goal++) await game.scoreLast();
+    await core.videoTrackerService.saveGame();
+    const goal = (await core.gameDataService.readGame(gameId, null, false)).playByPlayDto.at(-1)!;
+    const cut = { ...goal, videoTimestamp: goal.videoTimestamp! - 25, eventDuration: 30, removeVideoCut: true };
+    await core.gameDataService.updatePlayByPlayToGame(gameId, [cut]);
+    await goOn(game, gameId);
+    await game.scoreLast();
+    await core.videoTrackerService.saveGame();
+    expect((await core.gameDataService.readGame(gameId, null, false)).playByPlayDto).toHaveLength(4);
+  });
 });

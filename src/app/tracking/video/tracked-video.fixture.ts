@@ -39,6 +39,8 @@ export class TrackedVideo {
   readonly uploads: UpdateGameResultDto[] = [];
   /** Each upload waits for this, and fails with it. */
   network: Promise<unknown> = Promise.resolve();
+  /** How far into the video another device has tracked the game. */
+  trackedElsewhere = 0;
   /** The device takes records as long as it has space. */
   hasSpace = true;
   /** Answers the question whether to save an ended game once more. */
@@ -102,6 +104,7 @@ export class TrackedVideo {
             if (!this.hasSpace) throw new Error('no space');
           },
         },
+        isTrackedBeyond: async (_id: number, second: number) => this.trackedElsewhere > second,
         updateGame: async (_id: number, result: UpdateGameResultDto) => {
           await this.network;
           this.uploads.push(result);
@@ -111,7 +114,9 @@ export class TrackedVideo {
       toastCtrl: {
         create: async ({ color }: { color: string }) => ({ present: async () => void this.steps.push(color) }),
       },
+      modalCtrl: { getTop: async () => undefined },
       popoverCtrl: {
+        getTop: async () => undefined,
         create: async ({
           component,
           componentProps,

@@ -1,10 +1,11 @@
 import type { UpdateGameResultDto } from '../../api/model/game.model';
 import { showIconToast } from '../../core/feedback/toasts';
-import { dialogs, openDialog } from '../../core/openers';
+import { closeDialogs, dialogs, openDialog } from '../../core/openers';
 import { isoText } from '../../game-engine/clock/iso-text';
 import { GAME_END, type GameEndStorageModel, readStatistics } from '../../game-engine/data/game-result';
 import type { LocalGameRow } from '../../game-engine/data/local-game-store.service';
 import { removeExitGuard } from '../../game-engine/exit-guard';
+import { lastVideoSecond } from '../../game-engine/records/continued-records';
 import { convertPbpModelToPbpDto, convertPtmModelToPtmDto } from '../../game-engine/records/record-dto';
 import type { PlayByPlayRecord, PlayTimeEvent } from '../../stats-library';
 import type { VideoGame, VideoGameContext } from './video-game';
@@ -18,16 +19,21 @@ const KEPT_HERE =
   'The game has not been saved on the server, therefore it has been stored locally to be uploaded later.';
 const KEPT_NOWHERE = 'The game could be saved neither on the server nor on this device. Try again?';
 const LOSS = 'Otherwise everything since the last save is lost.';
+const TRACKED_ELSEWHERE = 'This game has been tracked further on another device. Open it again to continue!';
 
 /** Brings a game tracked from a video to the device and to the back end: each minute, and at its end. */
 export class VideoGameSaver {
   private saving = Promise.resolve();
   private isOnDevice = false;
+  /** How far into the video the records go that the back end had at the beginning, or that this page has sent. */
+  private sentUntil: number;
 
   constructor(
     private readonly context: VideoGameContext,
     private readonly game: VideoGame,
-  ) {}
+  ) {
+    this.sentUntil = lastVideoSecond(game.game.playByPlayDto ?? []);
+  }
 
   /**
    * Does nothing while the game is being saved, nor once it has ended. Nor when the back end has all of it: another device
@@ -40,7 +46,7 @@ export class VideoGameSaver {
     // What is recorded from now on waits for the next save.
     this.game.isSaved = true;
     this.saving = this.save().then(
-      () => lastGameSave$.next(new Date()),
+      (isTaken) => (isTaken ? lastGameSave$.next(new Date()) : this.giveWay()),
       (error: unknown) => {
         this.context.logger.error('VideoTrackerService.saveGame', error);
         this.game.isSaved = false;
@@ -57,7 +63,7 @@ export class VideoGameSaver {
     // It writes the same rows.
     await this.saving;
     try {
-      await this.saveEnd();
+      if (!(await this.saveEnd())) return await this.giveWay();
       await showIconToast(core.toastCtrl, 'success', core.trans.instant(SAVED), 5_000);
     } catch (error) {
       logger.error('VideoTrackerService.closeGame() - Error updating the Game!', error);
@@ -68,6 +74,18 @@ export class VideoGameSaver {
         return this.closeGame();
       }
     }
+    await this.leaveGame();
+  }
+
+  private async giveWay(): Promise<void> {
+    const { modalCtrl, popoverCtrl, toastCtrl, trans } = this.context.core;
+    for (const controller of [modalCtrl, popoverCtrl]) await closeDialogs(controller);
+    await showIconToast(toastCtrl, 'danger', trans.instant(TRACKED_ELSEWHERE), 10_000);
+    await this.leaveGame();
+  }
+
+  private async leaveGame(): Promise<void> {
+    const { core } = this.context;
     // First of all: the running game never counts as pending.
     core.handballTimerService.leaveGame();
     core.houseKeepingService.checkForPendingUploads();
@@ -87,24 +105,24 @@ export class VideoGameSaver {
   }
 
   /** Its statistics are counted at the end of the game. */
-  private async save(): Promise<void> {
+  private async save(): Promise<boolean> {
     const { playTimeService, timerWrapperService } = this.context.core;
     const { playTime, playByPlay } = this.game.retime();
     const records = toDto(playTime, playByPlay);
     await this.storeRecords(records);
     timerWrapperService.initTimeWrapperService(false);
     playTimeService.initFromExternalModel(records.playTimeDto);
-    await this.upload(this.prepareEndGameStorageModel(records, true));
+    return this.upload(this.prepareEndGameStorageModel(records, true));
   }
 
-  private async saveEnd(): Promise<void> {
+  private async saveEnd(): Promise<boolean> {
     const { eventFeedService, gameStatsHandlerService } = this.context.core;
     const { playTime, playByPlay } = this.game.retime();
     const records = toDto(playTime, playByPlay);
     await this.storeRecords(records);
     gameStatsHandlerService.init({ ...this.game.game, playTimeDto: records.playTimeDto });
     playByPlay.forEach((record) => eventFeedService.addExternalPlayByPlayPEvent(record));
-    await this.upload(this.prepareEndGameStorageModel(records));
+    return this.upload(this.prepareEndGameStorageModel(records));
   }
 
   private prepareEndGameStorageModel(records: RecordLists, isIntermediate = false): GameEndStorageModel {
@@ -141,9 +159,18 @@ export class VideoGameSaver {
     }
   }
 
-  private async upload({ gameId, updateGameResultDto }: GameEndStorageModel): Promise<void> {
-    await this.context.core.gameDataService.updateGame(gameId, updateGameResultDto);
+  /** Not when another device has tracked on since: then this page was left open, and its records would replace newer ones. */
+  private async upload({ gameId, updateGameResultDto }: GameEndStorageModel): Promise<boolean> {
+    const { gameDataService } = this.context.core;
+    const knownUntil = Math.max(this.sentUntil, this.game.videoTimeOnLoad ?? 0);
+    const isTaken = !(await gameDataService.isTrackedBeyond(gameId, knownUntil));
+    if (isTaken) {
+      // Without an answer they may have arrived all the same.
+      this.sentUntil = Math.max(knownUntil, lastVideoSecond(updateGameResultDto.playByPlayDto));
+      await gameDataService.updateGame(gameId, updateGameResultDto);
+    }
     await this.updateRow({ isUploadPending: 0, hasUnsentRecords: false });
+    return isTaken;
   }
 
   private updateRow(changes: Partial<LocalGameRow>): Promise<void> {

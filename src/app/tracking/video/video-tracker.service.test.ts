@@ -281,6 +281,17 @@ test('whoever only looks on leaves the records of another device alone', async (
   expect(goOn.uploads.map(({ goalsVisitor }) => goalsVisitor)).toEqual([1]);
 });
 
+test.each(['saveGame', 'endGame'] as const)('a page that was left open replaces nothing newer (%s)', async (save) => {
+  const video = await TrackedVideo.start().track('0 START, 300 GOAL A, 600 END, 700 START, 800 GOAL a');
+  await video.tracker.saveGame();
+  video.trackedElsewhere = 900;
+  await video.track('1000 GOAL A');
+  await video.tracker[save]();
+  expect(video.uploads).toHaveLength(1);
+  expect(video.row).toMatchObject({ hasUnsentRecords: false });
+  expect(video.steps.slice(-4)).toEqual(['danger', 'game left', 'pending games', '/account/3/game/search']);
+});
+
 describe('the end of the game', () => {
   const play = () => TrackedVideo.start().track(`${FIRST_HALF}, 1300 START, 1500 GOAL a`);
 
