@@ -9,7 +9,7 @@ test('on a turned phone a coach fills in a whole team and saves it', async ({ us
   const zone = new CoachingZonePage(page);
   await page.getByRole('button', { name: 'Create Team' }).click();
   await zone.choose(zone.teamForm, 'Primary color', 'Red');
-  await zone.choose(zone.teamForm, 'Secondary color', 'Black');
+  await zone.choose(zone.teamForm, 'Secondary color', 'Blue'); // the first of its list
   await zone.teamForm.getByLabel('Team Name').fill('Puerto Sol');
   await page.getByRole('combobox', { name: 'Country' }).fill('ger');
   await page.getByRole('option', { name: 'Germany' }).waitFor();
@@ -32,7 +32,7 @@ test('on a turned phone a coach fills in a whole team and saves it', async ({ us
   await zone.openTeam('Puerto Sol');
   await page.getByRole('button', { name: 'Edit Team' }).click();
   const chosen = async () => (await zone.teamForm.locator('.ng-value').allInnerTexts()).map((text) => text.trim());
-  await expect.poll(chosen).toEqual(['Red', 'Black', 'Germany', 'Division 3', 'Male']);
+  await expect.poll(chosen).toEqual(['Red', 'Blue', 'Germany', 'Division 3', 'Male']);
 });
 
 test('on a turned phone a whole goal is told without scrolling', async ({ user }) => {

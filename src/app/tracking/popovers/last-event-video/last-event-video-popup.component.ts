@@ -18,6 +18,12 @@ import type { LastEventVideoInputs } from '../popover-inputs.model';
       @media (width <= 768px) {
         height: auto;
       }
+
+      // A low window shows the whole picture, and the button below it.
+      @media (height < 680px) {
+        min-height: 0;
+        object-fit: contain;
+      }
     }
   `,
 })
