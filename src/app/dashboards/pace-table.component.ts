@@ -18,7 +18,7 @@ import { LINKS, type PaceAndPhases } from './team/last-games-table';
       [rows]="games.rows"
     >
       <ng-template appStatsCell="template" [appStatsCellOf]="games.rows" let-row>
-        {{ row.template | translate }}
+        <span class="label">{{ row.template | translate }}</span>
       </ng-template>
       <ng-template appStatsCell [appStatsCellOf]="games.rows" let-row let-column="column">
         @let cell = row[$any(column.prop)];
@@ -29,6 +29,12 @@ import { LINKS, type PaceAndPhases } from './team/last-games-table';
         }
       </ng-template>
     </app-stats-table>
+  `,
+  styles: `
+    // On an upright tablet the longest word stands whole beside six games.
+    .label {
+      font-size: var(--vel-text-small);
+    }
   `,
 })
 export class PaceTableComponent {

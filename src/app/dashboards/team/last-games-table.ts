@@ -46,11 +46,11 @@ export function toPaceAndPhases(
   });
   return {
     columns: [
-      { prop: 'template', width: 110 },
+      { prop: 'template', width: 124 },
       ...games.map(({ homeTeam, visitorTeam, result }, index) => ({
         prop: `game${index}`,
         code: `${homeTeam} vs ${visitorTeam}- ${result}`,
-        width: 93,
+        width: 91,
         sortable: true,
         isExtra: index > 1,
       })),
