@@ -125,7 +125,10 @@ export class SuperAdminTrackersComponent {
     const { gameDataService, toastCtrl, trans } = this.core;
     try {
       await gameDataService.changeTrackersToGame(game.id, { trackers }, game.accountEquipoId);
-      game.trackers = trackers;
+      // The list may have been read anew since the dialog was opened.
+      for (const shown of [...this.allGames, ...this.gamesForSelectedAccount]) {
+        if (shown.id === game.id) shown.trackers = trackers;
+      }
     } catch {
       const message = trans.instant('The game could not be changed, please try it later!');
       await showIconToast(toastCtrl, 'danger', message, 10_000);
