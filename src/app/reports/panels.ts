@@ -121,5 +121,7 @@ export function tableOf(
   body: TableCell[][],
   more: { heights?: number | number[] } = {},
 ): ContentTable {
+  const cells = body[0]?.length;
+  if (cells > widths.length) throw new Error(`This table has ${cells} columns, but widths for ${widths.length}.`);
   return { layout, table: { widths, body, dontBreakRows: true, ...more } };
 }

@@ -1,5 +1,5 @@
 import type { EventPropMapEntry } from '../core/clip-search.model';
-import type { EventType, OffenseSystem } from '../stats-library';
+import type { DuelPart, EventType, OffenseSystem } from '../stats-library';
 
 const own = (label: string, ev: EventType): EventPropMapEntry => ({ label, ev, invert: false });
 const suffered = (label: string, ev: EventType): EventPropMapEntry => ({ label, ev, invert: true });
@@ -46,7 +46,7 @@ export type DefenseEventProp = keyof typeof defenseEvents;
 export type ScoutingEventProp = OffenseEventProp | DefenseEventProp;
 
 /** The events that scouting counts, in the order of all its lists. */
-export const scoutingEventPropMap: Readonly<Record<ScoutingEventProp, EventPropMapEntry>> = {
+export const scoutingEventPropMap: Readonly<Record<ScoutingEventProp | DuelPart['total'], EventPropMapEntry>> = {
   ...offenseEvents,
   ...defenseEvents,
 };

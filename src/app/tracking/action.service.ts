@@ -13,6 +13,17 @@ export type ActionButtons = ReadonlyMap<string, ActionButtonState>;
 const groupOf = (actionTypes: Iterable<string>, disabled: boolean): ActionButtons =>
   new Map([...actionTypes].map((actionType) => [actionType, { actionType, disabled }]));
 
+/** What a player does against an opponent. */
+const duelActions = [
+  '1-1_WON',
+  'FOUL_RECEIVE',
+  'SHOT_BLOCKED',
+  '2MIN_PROVOKE',
+  '7M_PROVOKE',
+  '7M_PROVOKE_SUSPENSION',
+] as const;
+export type DuelAction = (typeof duelActions)[number];
+
 /** Which action buttons of the tracking screens can be tapped: always a whole group, or none of it. */
 @Injectable({ providedIn: 'root' })
 export class ActionService {
@@ -20,9 +31,7 @@ export class ActionService {
   readonly _offensePlayerActionButtons$ = new BehaviorSubject(
     groupOf(['ATTACK_FAULT_COMMIT', 'LOST_BALL', 'TECHNICAL_MISTAKE_COMMIT', 'PASSIVE'], true),
   );
-  readonly _defensePlayerActionButtons$ = new BehaviorSubject(
-    groupOf(['1-1_WON', 'FOUL_RECEIVE', 'SHOT_BLOCKED', '2MIN_PROVOKE', '7M_PROVOKE', '7M_PROVOKE_SUSPENSION'], true),
-  );
+  readonly _defensePlayerActionButtons$ = new BehaviorSubject(groupOf(duelActions, true));
   readonly _suspensionActionButtons$ = new BehaviorSubject(
     groupOf(['2_MIN', 'YELLOW_CARD', 'RED_CARD', 'BLUE_CARD'], true),
   );

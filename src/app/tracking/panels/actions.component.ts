@@ -3,10 +3,10 @@ import { TranslatePipe } from '@ngx-translate/core';
 import type { GameType } from '../../api/model/game.model';
 import type { UiEventState } from '../../game-engine/ui-event.model';
 import type { EventType } from '../../stats-library';
-import type { ActionButtons } from '../action.service';
+import type { ActionButtons, DuelAction } from '../action.service';
 import { AnyButtonSelectorDirective } from '../shared/selector.directives';
 
-const ACTIONS: readonly (readonly [EventType, string])[] = [
+const ACTIONS: readonly (readonly [DuelAction, string])[] = [
   ['FOUL_RECEIVE', 'Foul'],
   ['SHOT_BLOCKED', 'Shot blocked'],
   ['2MIN_PROVOKE', '2min Provoke'],

@@ -21,6 +21,7 @@ const ICONS_IN_ROW = 4;
 /** What differs between the two tables. */
 interface IconTable {
   columns: readonly ColumnDefinition[];
+  /** Columns without one are as wide as the last one that has. The player's name takes what all others leave. */
   widths: string[];
   icons: readonly EventIcon[];
   headStyle: string;
@@ -31,7 +32,7 @@ interface IconTable {
 
 const FIELD_PLAYERS: IconTable = {
   columns: playerTimelineColumns,
-  widths: ['23.4%', ...Array<string>(10).fill('6.1%'), ...Array<string>(5).fill('3.1%')],
+  widths: ['*', ...Array<string>(10).fill('6.1%'), ...Array<string>(5).fill('3.1%')],
   icons: playerEventIcons,
   headStyle: 'header__cell_b6',
   fontSize: 7,
@@ -41,7 +42,7 @@ const FIELD_PLAYERS: IconTable = {
 
 const GOALKEEPERS: IconTable = {
   columns: goalkeeperTimelineColumns,
-  widths: ['23.4%', ...Array<string>(10).fill('6.4%'), '3.7%', '5%', '3.7%'],
+  widths: ['*', ...Array<string>(10).fill('6.4%'), '3.7%', '5%', '3.7%'],
   icons: goalkeeperEventIcons,
   headStyle: 'header__cell_b7',
   fontSize: 8,
@@ -65,8 +66,9 @@ export function addGoalkeeperIconTable(report: GameReportPages, side: ReportSide
 }
 
 function iconTable(kind: IconTable, players: SimplifiedPlayerStatsViewModel[], rows: readonly PerformanceRow[]) {
-  const { columns, widths, headStyle: style } = kind;
+  const { columns, headStyle: style } = kind;
   const labels = columns.map(({ name }) => name);
+  const widths = columns.map((_, index) => kind.widths[index] ?? kind.widths.at(-1));
   const band = headerBand(PAGE_WIDTH, { labels, widths: [...widths], style, height: 25 });
   if (!players.length) return [band];
   const body = players.map((player) =>
