@@ -11,7 +11,7 @@ import { PlayersService } from '../../my-team/players.service';
 import { CoreService } from '../core.service';
 import { showIconToast } from '../feedback/toasts';
 
-/** The viewer's own texts. */
+/** The viewer's own texts. `angular.json` names the files that are copied. */
 const LOCALES: Readonly<Record<string, string>> = { es: 'es-ES', fr: 'fr', de: 'de' };
 const ASSETS = 'assets/pdf-viewer';
 Object.assign(pdfDefaultOptions, {

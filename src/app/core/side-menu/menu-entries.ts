@@ -1,4 +1,24 @@
+import { addIcons } from 'ionicons';
+import {
+  createOutline,
+  fingerPrintOutline,
+  gameControllerOutline,
+  personCircleOutline,
+  statsChartOutline,
+  storefrontOutline,
+  videocamOutline,
+} from 'ionicons/icons';
 import type { Grant } from '../../api/model/account.model';
+
+addIcons({
+  createOutline,
+  fingerPrintOutline,
+  gameControllerOutline,
+  personCircleOutline,
+  statsChartOutline,
+  storefrontOutline,
+  videocamOutline,
+});
 
 export interface MenuEntry {
   text: string;

@@ -5,20 +5,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonRouterLinkWithHref } from '@ionic/angular/ion-router-link';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
-import {
-  alertOutline,
-  chevronDownOutline,
-  createOutline,
-  enterOutline,
-  fingerPrintOutline,
-  gameControllerOutline,
-  helpCircleOutline,
-  infiniteOutline,
-  personCircleOutline,
-  statsChartOutline,
-  storefrontOutline,
-  videocamOutline,
-} from 'ionicons/icons';
+import { alertOutline, chevronDownOutline, enterOutline, helpCircleOutline, infiniteOutline } from 'ionicons/icons';
 import { combineLatest, map, type Observable } from 'rxjs';
 import { environment } from '../../../environments/environment';
 import type { AppComponent } from '../app.component';
@@ -30,16 +17,9 @@ import { type MenuEntry, menuEntries, MY_ORGANIZATIONS, SUPER_ADMIN } from './me
 addIcons({
   alertOutline,
   chevronDownOutline,
-  createOutline,
   enterOutline,
-  fingerPrintOutline,
-  gameControllerOutline,
   helpCircleOutline,
   infiniteOutline,
-  personCircleOutline,
-  statsChartOutline,
-  storefrontOutline,
-  videocamOutline,
 });
 
 /** The column beside every page: the pages that the selected team account's grants allow, support and sign-out. */
