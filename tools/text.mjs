@@ -1,5 +1,5 @@
 // Adds texts to the dictionaries, in every language at once and in alphabetical order:
-//   node tools/text.mjs "Season" "Temporada" "Saison" "Saison"
+//   node tools/text.mjs "Season" "Temporada" "Saison" "Saison"      in the order of `allLanguages`
 //   node tools/text.mjs < texts.json       with [{ "en": "Season", "es": "…", "fr": "…", "de": "…" }, …]
 // `value` in an entry gives the English text where it differs from its key.
 import { mkdirSync, readFileSync, rmdirSync, writeFileSync } from 'node:fs';
