@@ -44,9 +44,16 @@ function keepIdentity(stored: StoredRecord, sent: PlayByPlayDto): PlayByPlayDto 
 
 export type EditedRecord = Partial<PlayByPlayDto> & { id: number };
 
-/** What an edited record changes in the stored one. Without a player, position or cell it has none any more. */
+/**
+ * What an edited record changes in the stored one: a cut only its clip, a correction all but that. The page that sends it
+ * may know an older record. Without a player, position or cell a corrected one has none any more.
+ */
 export function editedFields(record: Partial<PlayByPlayDto>): Record<string, unknown> {
   const { removeVideoCut, videoTimestamp, eventDuration, ...fields } = record;
+  if (removeVideoCut) {
+    const cut = { videoTimestamp: videoTimestamp ?? undefined, eventDuration: eventDuration ?? undefined };
+    return { ...cut, videoUrl: null, isCutByHand: true };
+  }
   return {
     offensePlayer: null,
     defensePlayer: null,
@@ -54,8 +61,5 @@ export function editedFields(record: Partial<PlayByPlayDto>): Record<string, unk
     executionPosition: null,
     shotLocation: null,
     ...fields,
-    videoTimestamp: videoTimestamp ?? undefined,
-    eventDuration: eventDuration ?? undefined,
-    ...(removeVideoCut && { videoUrl: null, isCutByHand: true }),
   };
 }

@@ -166,6 +166,12 @@ test('each save of a video game replaces its records, whose ids survive', async 
   expect((await read(id)).playByPlayDto).toEqual(after);
   expect(await statusOf('PUT', `${FIRST_TEAM}/game/${id}/pbp`, [cut])).toBe(204);
   expect((await read(id)).playByPlayDto[0]).toMatchObject({ videoTimestamp: 18, eventDuration: 6, videoUrl: null });
+
+  // Two pages that were opened before: one corrects the event, the other cuts its clip.
+  for (const change of [{ ...after[0], offensePlayer: 5 }, cut]) {
+    expect(await statusOf('PUT', `${FIRST_TEAM}/game/${id}/pbp`, [change])).toBe(204);
+    expect((await read(id)).playByPlayDto[0]).toMatchObject({ offensePlayer: 5, videoTimestamp: 18, eventDuration: 6 });
+  }
   await save(id, { gameStatus: 'ended', gameEnded: true });
   expect(await save(id, newGame)).toBe(409);
 });
