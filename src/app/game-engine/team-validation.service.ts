@@ -11,7 +11,8 @@ interface Rule {
 }
 
 const isPlaying = ({ status }: Player) => status === 'playing';
-const isInGame = ({ status }: Player) => status !== 'out';
+/** Staff is active or inactive: it takes no player's place. */
+const isInGame = ({ status }: Player) => status === 'playing' || status === 'bench';
 const isGoalkeeper =
   (expected: PlayerStatus) =>
   ({ position, status }: Player) =>

@@ -53,8 +53,8 @@ describe('TeamValidationService', () => {
     { inGame: 18, complete: 0, lite: 0 },
     { inGame: 19, complete: 0, lite: 1 },
     { inGame: 20, complete: 1, lite: 1 },
-  ])('counts staff too: $inGame people in the game', ({ inGame, complete, lite }) => {
-    const others = [...people(1, 'head_coach', 'inactive'), ...people(inGame - 9, 'rb', 'bench')];
+  ])('counts $inGame players in the game, and no staff', ({ inGame, complete, lite }) => {
+    const others = [...people(1, 'head_coach', 'active'), ...people(inGame - 8, 'rb', 'bench')];
     const team = { teamname: 'Alba', players: [...ready, ...others, ...people(5, 'rb', 'out')] } as Team;
     expect(service.applyRules(team, 'COMPLETE_MODE')).toHaveLength(complete);
     expect(service.applyRules(team, 'LITE_MODE')).toHaveLength(lite);
