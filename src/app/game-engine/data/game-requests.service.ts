@@ -287,11 +287,12 @@ export class GameRequests {
       const game = this.game$.value;
       if (!game) throw new Error('No game was read whose statistics could be corrected');
       const { home, visitor, startDate } = this.core.gameService.gameModel;
-      const goalsOf = (team: { id: number }) => teamStatsDto.find(({ teamId }) => teamId === team.id)?.goals ?? 0;
+      const ofHome = teamStatsDto.find(({ teamId }) => teamId === home.id);
+      const ofVisitor = teamStatsDto.findLast(({ teamId }) => teamId === visitor.id); // maybe the same team
       const result = {
         ...GAME_END,
-        goalsHome: goalsOf(home),
-        goalsVisitor: goalsOf(visitor),
+        goalsHome: ofHome?.goals ?? 0,
+        goalsVisitor: ofVisitor?.goals ?? 0,
         ...statistics,
         playByPlayDto: [],
         playTimeDto: [],

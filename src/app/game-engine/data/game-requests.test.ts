@@ -101,6 +101,11 @@ describe('GameRequests', () => {
     expect(saved).not.toHaveBeenCalled();
     await service.updateGameStatistics();
     expect(saved.mock.calls[0][0]).toMatchObject({ goalsHome: 30, goalsVisitor: 27, folderId: 4, playByPlayDto: [] });
+
+    for (const team of teamStats) team.teamId = 1;
+    Object.assign(core.gameService, { gameModel: { ...gameModel, visitor: gameModel.home } });
+    await service.updateGameStatistics();
+    expect(saved.mock.calls[1][0]).toMatchObject({ goalsHome: 27, goalsVisitor: 30 }); // a training match
   });
 
   it('lists past games with their state, scheduled ones without', async () => {
