@@ -14,11 +14,13 @@ export class GameManageShellComponent implements GuardedPage {
   private readonly core = inject(CoreService);
 
   constructor() {
-    // The statistics open without a network too, and so do the past games, to which the end leads.
+    // The statistics open without a network too, and so do the past games and the sign-in, to which the end leads.
     const pages = [
       import('./advanced-stats-container.component'),
       import('./play-by-play-container.component'),
       import('../../past-games/search/search-games.routes'),
+      import('../../accounts/auth/auth.routes'),
+      import('../../accounts/auth/login/login.routes'),
     ];
     void Promise.all(pages).catch(() => undefined);
     // "Back" after the end leads here once more.
