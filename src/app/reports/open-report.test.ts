@@ -40,7 +40,7 @@ function startPage() {
       create: async ({ message }: { message: string }) => ({ present: () => log.push(message), remove() {} }),
     },
   });
-  const open = () => openReport(core, async () => ({ component: View, inputs: {} }));
+  const open = (prepare = async () => ({ component: View, inputs: {} })) => openReport(core, prepare);
   return { log, open, leave: () => closers[1](), make: (document: Promise<PdfDocument>) => made(document, injector) };
 }
 
@@ -74,6 +74,15 @@ describe('openReport', () => {
     await opening;
     expect(log.slice(2).sort()).toEqual([...then].sort());
     expect(log.at(2)).toBe('view closed');
+  });
+
+  it('gives up a report whose code gets no answer', async () => {
+    vi.useFakeTimers();
+    const { log, open } = startPage();
+    void open(() => new Promise(() => undefined));
+    await vi.advanceTimersByTimeAsync(30_000);
+    vi.useRealTimers();
+    expect(log).toEqual(['overlay', 'overlay closed', failure]);
   });
 
   it('shows no report to somebody who has left the page', async () => {

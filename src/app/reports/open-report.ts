@@ -1,5 +1,6 @@
 import type { Injector, Type } from '@angular/core';
 import log from 'loglevel';
+import { firstValueFrom, from, timeout } from 'rxjs';
 import type { CoreService } from '../core/core.service';
 import { showIconToast } from '../core/feedback/toasts';
 import { showDialog } from '../core/openers';
@@ -13,6 +14,9 @@ interface PreparedView<View> {
   component: Type<View>;
   inputs: Partial<View>;
 }
+
+/** Milliseconds. A weak network may swallow the report's code, and the overlay would lie over the app until it is back. */
+const PATIENCE = 30_000;
 
 let isOpening = false;
 
@@ -44,7 +48,7 @@ async function makeAndShow<View extends ReportView>(
   try {
     await overlay.present();
     builder = new PdfBuilder();
-    const view = await prepare();
+    const view = await firstValueFrom(from(prepare()).pipe(timeout(PATIENCE)));
     const viewer = import('../core/pdf-viewer/pdf-viewer.page');
     const dialog = await whileOpen(modalCtrl, view, async (document, injector) => {
       const data = builder!.build(document);
