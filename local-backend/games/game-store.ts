@@ -1,5 +1,11 @@
 import { randomBytes } from 'node:crypto';
-import type { GameDto, PlayByPlayDto, PlayTimeDto, StoredGameDto } from '../../src/app/api/model/game.model';
+import {
+  type GameDto,
+  type PlayByPlayDto,
+  type PlayTimeDto,
+  type StoredGameDto,
+  UNKNOWN_GAME,
+} from '../../src/app/api/model/game.model';
 import { type Database, type Value, withoutNulls } from '../database';
 import { Refusal } from '../refusal';
 import type { SignedInUser } from '../tokens';
@@ -27,7 +33,7 @@ type StatisticsKind = keyof typeof statisticsLists;
 export function findGame(db: Database, user: SignedInUser, accountEquipoId: number, id: number): GameRow {
   const game = db.get<GameRow>(`SELECT *, ${GAME_FOLDER} FROM game WHERE id = ?`, id);
   if (!game || (game.accountEquipoId !== accountEquipoId && !user.superAdmin)) {
-    throw new Refusal(404, 'This game does not exist.');
+    throw new Refusal(404, UNKNOWN_GAME);
   }
   return game;
 }

@@ -153,6 +153,7 @@ describe('HouseKeepingService', () => {
   it.each([
     ['gives up a game that is unknown to the back end', { message: 'This game does not exist.' }, false],
     ['offers a game again where the network wants a sign-in first', '<html></html>', true],
+    ['offers a game again whose team account was deleted', { message: 'This team account does not exist.' }, true],
   ])('%s', async (_, error, isOfferedAgain) => {
     const { core, service, posts, toasts, isOffered } = await start();
     core.gameDataService.readGame = () => Promise.reject(new HttpErrorResponse({ status: 404, error }));

@@ -1,7 +1,7 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { BehaviorSubject } from 'rxjs';
-import type { PlayByPlayDto, PlayTimeDto, StoredGameDto } from '../api/model/game.model';
+import { type PlayByPlayDto, type PlayTimeDto, type StoredGameDto, UNKNOWN_GAME } from '../api/model/game.model';
 import type { CoreService } from '../core/core.service';
 import { showToast } from '../core/feedback/toasts';
 import { Logger } from '../core/logger';
@@ -141,8 +141,7 @@ export class HouseKeepingService {
   }
 }
 
-/** Only the back end gives a reason. A hall's network that wants a sign-in of its own may also say that nothing is there. */
+/** A gateway, or a hall's network that wants a sign-in of its own, may also say that nothing is there. */
 function noGameIfUnknown(error: unknown): undefined {
-  if (error instanceof HttpErrorResponse && error.status === 404 && error.error?.message) return undefined;
-  throw error;
+  if (!(error instanceof HttpErrorResponse) || error.error?.message !== UNKNOWN_GAME) throw error;
 }

@@ -11,6 +11,9 @@ import type {
 } from '../../stats-library';
 import type { LineupStatsDto, PlayerStatsDto, TeamStatsDto } from './game-statistics.model';
 
+/** The back end has no game of that number. */
+export const UNKNOWN_GAME = 'This game does not exist.';
+
 export type GameType = 'COMPLETE_MODE' | 'LITE_MODE';
 export type GameMode = 'LIVE_MODE' | 'POST_LIVE_VIDEO_MODE';
 export type GameStatus = 'scheduled' | 'started' | 'saved' | 'ended';
