@@ -7,6 +7,8 @@ import { startBackend } from './backend.fixture';
 import { createServer } from './server';
 import { readSettings } from './settings';
 
+const all = Object.values(operations).flatMap((table) => Object.entries<Operation>(table));
+
 test('one origin: app pages, files, API, and app shells from allowed origins', async () => {
   const appFolder = mkdtempSync(join(tmpdir(), 'velmora-app-'));
   writeFileSync(join(appFolder, 'index.html'), 'the app');
@@ -46,7 +48,6 @@ test('one origin: app pages, files, API, and app shells from allowed origins', a
 test('a stranger gets nothing from any operation of the app', async () => {
   const backend = await startBackend();
   const { accessToken: guest } = await backend.signIn('guest@albanord.example');
-  const all = Object.values(operations).flatMap((table) => Object.entries<Operation>(table));
   for (const [name, { verb, path, query, body, isPublic }] of all) {
     if (isPublic || name === 'accountHandlerControllerCreateAccountForUser') continue;
     const address = path.replace(/{(\w+)}/g, (_, place) => (place === 'uid' ? '3' : '1'));
@@ -55,6 +56,23 @@ test('a stranger gets nothing from any operation of the app', async () => {
     expect([name, answer.status === 200 ? answer.body : answer.status]).toEqual([
       name,
       expect.toBeOneOf([403, 501, []]),
+    ]);
+  }
+  await backend.stop();
+});
+
+test('no operation of the app reaches what belongs to another team account', async () => {
+  const backend = await startBackend();
+  const { accessToken: coach } = await backend.signIn('coach@albanord.example');
+  for (const [name, { verb, path, query, body }] of all) {
+    if (!/{aid}.*({|Id)/.test(path + query)) continue;
+    // In the name of his second one. Whatever else has the id 1 belongs to the first.
+    const address = path.replace(/{(\w+)}/g, (_, place) => (place === 'aid' ? '2' : '1'));
+    const keys = query.filter((key) => key !== 'iframeToken').map((key) => `${key}=1`);
+    const answer = await backend.call(verb, `${address}?${keys.join('&')}`, body && {}, coach);
+    expect([name, answer.status === 200 ? answer.body : answer.status]).toEqual([
+      name,
+      expect.toBeOneOf([400, 404, 501, []]),
     ]);
   }
   await backend.stop();
