@@ -48,7 +48,7 @@ export class GameDataService {
   readonly deleteGame = this.games.deleteGame.bind(this.games);
   readonly updateGame = this.games.updateGame.bind(this.games);
   readonly isCorrectedElsewhere = this.games.isCorrectedElsewhere.bind(this.games);
-  readonly isTrackedBeyond = this.games.isTrackedBeyond.bind(this.games);
+  readonly readStoredGame = this.games.readStoredGame.bind(this.games);
   readonly updateGameStatistics = this.games.updateGameStatistics.bind(this.games);
   readonly updatePlayByPlayToGame = this.games.updatePlayByPlayToGame.bind(this.games);
   readonly updatePlayPlayByPlayToGame = this.games.updatePlayPlayByPlayToGame.bind(this.games);

@@ -77,8 +77,9 @@ export class GameHandlerService {
       await this.loadGame(gameModel, gameType, gameMode, homeId, visitorId);
       const records = await readContinuedRecords(this.core.gameDataService.localGames, stored);
       // Only a saved game can be continued, also when this one breaks off before its next save.
-      const game = await this.postStart(stored, new Date(stored.date), gameModel, [], 'saved');
-      this.core.videoTrackerService.init(new Date(), { ...game, playByPlayDto: stored.playByPlayDto }, true);
+      const started = await this.postStart(stored, new Date(stored.date), gameModel, [], 'saved');
+      const game = { ...started, knownSaves: records.knownSaves };
+      this.core.videoTrackerService.init(new Date(), game, true);
       // The players have started in the stored records.
       await this.runGame(game, [], { isUploadPending: 0, hasUnsentRecords: records.hasUnsentRecords });
       if (gameMode === 'POST_LIVE_VIDEO_MODE') this.restoreRecords(records, gameModel);

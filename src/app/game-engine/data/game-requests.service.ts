@@ -22,7 +22,6 @@ import { Logger } from '../../core/logger';
 import type { GameModel, PlayByPlayRecord, PlayTimeEvent } from '../../stats-library';
 import { calculateAlignedScore } from '../../stats-library/player-score/aligned-score';
 import { isoText } from '../clock/iso-text';
-import { lastVideoSecond } from '../records/continued-records';
 import { convertPbpModelToPbpDto, convertPtmModelToPtmDto } from '../records/record-dto';
 import { buildGameDto } from './game-dto';
 import { GAME_END, hasCorrections, readStatistics } from './game-result';
@@ -270,13 +269,13 @@ export class GameRequests {
 
   /** Whether somebody has corrected events that this device has counted as they were. Never rejects. */
   async isCorrectedElsewhere(gameId: number, counted: readonly PlayByPlayDto[]): Promise<boolean> {
-    return hasCorrections(await this.readStoredRecords(gameId), counted);
+    const stored = await this.readStoredGame(gameId).catch(() => undefined);
+    return hasCorrections(stored?.playByPlayDto ?? [], counted);
   }
 
-  /** Whether the game has events of a later second of its video; its end is none. Never rejects. */
-  async isTrackedBeyond(gameId: number, videoSecond: number): Promise<boolean> {
-    const records = await this.readStoredRecords(gameId);
-    return lastVideoSecond(records.filter(({ event }) => event !== 'SECOND_HALF_END')) > videoSecond;
+  /** `game$` stays as it is, unlike with `readGame`: another game's page may be open by now. */
+  readStoredGame(gameId: number): Promise<StoredGameDto> {
+    return this.send('readStoredGame', (uid, aid) => this.api.accountEquipoHandlerControllerGetGame(uid, aid, gameId));
   }
 
   /** Corrects the statistics of a stored game that was replayed into the consumers. */
@@ -406,14 +405,6 @@ export class GameRequests {
       versionNumber: this.core.version.getFullVersionString(),
       trackedBy: this.core.userService.user$.value?.id,
     });
-  }
-
-  /** `game$` stays as it is, unlike with `readGame`: another game's page may be open by now. */
-  private async readStoredRecords(gameId: number): Promise<readonly PlayByPlayDto[]> {
-    const request: TeamAccountRequest<StoredGameDto> = (uid, aid) =>
-      this.api.accountEquipoHandlerControllerGetGame(uid, aid, gameId);
-    const stored = await this.send('readStoredRecords', request).catch(() => undefined);
-    return stored?.playByPlayDto ?? [];
   }
 
   private get selectedSeasonId(): number {

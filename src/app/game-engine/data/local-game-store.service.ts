@@ -13,6 +13,8 @@ export interface LocalGameRow extends Omit<GameDto, 'playByPlayDto' | 'playTimeD
   isUploadPending: 0 | 1;
   /** The records of a game tracked from a video are newer here than at the back end. */
   hasUnsentRecords?: boolean;
+  /** Its saves that this device knows, by `markOfSave`: all of its own, and the one from which the game went on here. */
+  knownSaves?: number[];
   accessHash?: string;
   /** Start of the game, written at its end. */
   gameDateTime?: string;

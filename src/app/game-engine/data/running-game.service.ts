@@ -10,7 +10,8 @@ import { type LocalGameRow, LocalGameStore } from './local-game-store.service';
 
 /** The record of a game that begins or goes on: less than the back end answers, more than it is sent. */
 export type RunningGameDto = Omit<StoredGameDto, 'seasonId' | 'playerStatsDto' | 'teamStatsDto'> &
-  Partial<Pick<StoredGameDto, 'seasonId' | 'playerStatsDto' | 'teamStatsDto'>>;
+  Partial<Pick<StoredGameDto, 'seasonId' | 'playerStatsDto' | 'teamStatsDto'>> &
+  Pick<LocalGameRow, 'knownSaves'>;
 
 export type UploadState = Pick<LocalGameRow, 'isUploadPending' | 'hasUnsentRecords'>;
 

@@ -7,6 +7,7 @@ type RecordLists = Pick<StoredGameDto, 'playByPlayDto' | 'playTimeDto'>;
 export interface ContinuedRecords extends RecordLists {
   /** They are newer than those of the back end. */
   hasUnsentRecords: boolean;
+  knownSaves: number[];
 }
 
 /** The device has the newer records when its last uploads failed, unless another device has tracked on since. */
@@ -14,14 +15,16 @@ export async function readContinuedRecords(
   localGames: Pick<LocalGameStore, 'findGame' | 'readRecords'>,
   game: StoredGameDto,
 ): Promise<ContinuedRecords> {
+  const savesAtBackEnd = [markOfSave(game.playByPlayDto)];
   const row = await localGames.findGame(game.id);
   if (row?.hasUnsentRecords && isSameGame(row, game)) {
     const { playByPlay, playTime } = await localGames.readRecords(game.id);
     if (lastVideoSecond(playByPlay) >= lastVideoSecond(game.playByPlayDto)) {
-      return { ...withoutEndOfGame({ playByPlayDto: playByPlay, playTimeDto: playTime }), hasUnsentRecords: true };
+      const records = withoutEndOfGame({ playByPlayDto: playByPlay, playTimeDto: playTime });
+      return { ...records, hasUnsentRecords: true, knownSaves: row.knownSaves ?? savesAtBackEnd };
     }
   }
-  return { ...withoutEndOfGame(game), hasUnsentRecords: false };
+  return { ...withoutEndOfGame(game), hasUnsentRecords: false, knownSaves: savesAtBackEnd };
 }
 
 /** Whoever stood on court at the end plays on, so that the game can be ended again. */
@@ -38,7 +41,12 @@ function withoutEndOfGame({ playByPlayDto, playTimeDto }: RecordLists): RecordLi
   };
 }
 
-export function lastVideoSecond(records: readonly PlayByPlayDto[]): number {
+/** Another number for each save of a video game: every page dates the records from the moment at which it was opened. */
+export function markOfSave(records: readonly PlayByPlayDto[]): number {
+  return records.reduce((sum, { timestamp }) => sum + Date.parse(timestamp), 0);
+}
+
+function lastVideoSecond(records: readonly PlayByPlayDto[]): number {
   return Math.max(0, ...records.map(({ videoTimestamp = 0 }) => videoTimestamp));
 }
 

@@ -87,17 +87,28 @@ describe('a game tracked from a video', () => {
     60_000,
   );
 
-  it('is saved on when the clip of its last event was cut to begin before another one', async () => {
+  it('never replaces what was saved elsewhere before the user has chosen', async () => {
     const game = new RandomVideoGame(await openApp(), 1);
     const gameId = await game.start();
-    for (let goal = 1; goal <= 2; goal++) await game.scoreLast();
-    await core.videoTrackerService.saveGame();
-    const goal = (await core.gameDataService.readGame(gameId, null, false)).playByPlayDto.at(-1)!;
-    const cut = { ...goal, videoTimestamp: goal.videoTimestamp! - 25, eventDuration: 30, removeVideoCut: true };
+    const readRecords = async () => (await core.gameDataService.readStoredGame(gameId)).playByPlayDto;
+    const scoreAndSave = async () => {
+      await game.scoreLast();
+      await core.videoTrackerService.saveGame();
+      return readRecords();
+    };
+    const [, goal] = await scoreAndSave();
+    const cut = { ...goal, videoTimestamp: goal.videoTimestamp! + 90, removeVideoCut: true };
     await core.gameDataService.updatePlayByPlayToGame(gameId, [cut]);
+    const records = await scoreAndSave();
+    expect(records).toHaveLength(3);
+
+    const playByPlayDto = records.slice(1).map((record) => ({ ...record, timestamp: '2026-01-31T12:00:00Z' }));
+    const statistics = { playerStatsDto: [], teamStatsDto: [], lineupStatsDto: [] };
+    const score = { gameEnded: false, goalsHome: 2, goalsVisitor: 0, gameDateTime: '' };
+    await core.gameDataService.updateGame(gameId, { ...score, ...statistics, playByPlayDto, playTimeDto: [] });
+    // Nobody answers here, nor after the page was opened again.
+    expect(await scoreAndSave()).toHaveLength(2);
     await goOn(game, gameId);
-    await game.scoreLast();
-    await core.videoTrackerService.saveGame();
-    expect((await core.gameDataService.readGame(gameId, null, false)).playByPlayDto).toHaveLength(4);
+    expect(await scoreAndSave()).toHaveLength(2);
   });
 });

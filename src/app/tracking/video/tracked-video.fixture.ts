@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { BehaviorSubject } from 'rxjs';
-import type { GameType, UpdateGameResultDto } from '../../api/model/game.model';
+import type { GameType, StoredGameDto, UpdateGameResultDto } from '../../api/model/game.model';
 import { fakeCore } from '../../core/core.fixture';
 import { Logger } from '../../core/logger';
 import { type Dialogs, dialogs } from '../../core/openers';
@@ -39,12 +39,12 @@ export class TrackedVideo {
   readonly uploads: UpdateGameResultDto[] = [];
   /** Each upload waits for this, and fails with it. */
   network: Promise<unknown> = Promise.resolve();
-  /** How far into the video another device has tracked the game. */
-  trackedElsewhere = 0;
+  /** By another device, since the last upload of this one. */
+  savedElsewhere?: Partial<StoredGameDto>;
   /** The device takes records as long as it has space. */
   hasSpace = true;
-  /** Answers the question whether to save an ended game once more. */
-  triesAgain = (): boolean => false;
+  /** Answers every question of yes or no. */
+  saysYes = (): boolean => false;
   /** Of the game's row on the device. */
   row: object = {};
   /** Who is chosen when a suspension is deleted. Nobody: the bench has no one to offer. */
@@ -104,7 +104,7 @@ export class TrackedVideo {
             if (!this.hasSpace) throw new Error('no space');
           },
         },
-        isTrackedBeyond: async (_id: number, second: number) => this.trackedElsewhere > second,
+        readStoredGame: async () => this.savedElsewhere ?? this.uploads.at(-1) ?? { playByPlayDto: [] },
         updateGame: async (_id: number, result: UpdateGameResultDto) => {
           await this.network;
           this.uploads.push(result);
@@ -114,9 +114,7 @@ export class TrackedVideo {
       toastCtrl: {
         create: async ({ color }: { color: string }) => ({ present: async () => void this.steps.push(color) }),
       },
-      modalCtrl: { getTop: async () => undefined },
       popoverCtrl: {
-        getTop: async () => undefined,
         create: async ({
           component,
           componentProps,
@@ -126,7 +124,7 @@ export class TrackedVideo {
         }) => {
           const answers: Record<string, () => unknown> = {
             startingTeam: () => 'HOME',
-            confirm: this.triesAgain,
+            confirm: this.saysYes,
             substitute: () => this.answer(componentProps!),
           };
           const data = answers[component]();

@@ -1,11 +1,11 @@
-import type { UpdateGameResultDto } from '../../api/model/game.model';
+import type { StoredGameDto, UpdateGameResultDto } from '../../api/model/game.model';
 import { showIconToast } from '../../core/feedback/toasts';
-import { closeDialogs, dialogs, openDialog } from '../../core/openers';
+import { dialogs, openDialog } from '../../core/openers';
 import { isoText } from '../../game-engine/clock/iso-text';
 import { GAME_END, type GameEndStorageModel, readStatistics } from '../../game-engine/data/game-result';
 import type { LocalGameRow } from '../../game-engine/data/local-game-store.service';
 import { removeExitGuard } from '../../game-engine/exit-guard';
-import { lastVideoSecond } from '../../game-engine/records/continued-records';
+import { markOfSave } from '../../game-engine/records/continued-records';
 import { convertPbpModelToPbpDto, convertPtmModelToPtmDto } from '../../game-engine/records/record-dto';
 import type { PlayByPlayRecord, PlayTimeEvent } from '../../stats-library';
 import type { VideoGame, VideoGameContext } from './video-game';
@@ -19,20 +19,22 @@ const KEPT_HERE =
   'The game has not been saved on the server, therefore it has been stored locally to be uploaded later.';
 const KEPT_NOWHERE = 'The game could be saved neither on the server nor on this device. Try again?';
 const LOSS = 'Otherwise everything since the last save is lost.';
-const TRACKED_ELSEWHERE = 'This game has been tracked further on another device. Open it again to continue!';
+const TRACKED_ELSEWHERE = 'This game has meanwhile been tracked elsewhere, too. Keep your version?';
+const VERSIONS = 'Yours has {{own}}, the other one {{other}}. The one that you do not keep is lost.';
 
 /** Brings a game tracked from a video to the device and to the back end: each minute, and at its end. */
 export class VideoGameSaver {
   private saving = Promise.resolve();
   private isOnDevice = false;
-  /** How far into the video the records go that the back end had at the beginning, or that this page has sent. */
-  private sentUntil: number;
+  /** The user keeps what was tracked elsewhere. */
+  private isGivenUp = false;
+  private readonly knownSaves: Set<number>;
 
   constructor(
     private readonly context: VideoGameContext,
     private readonly game: VideoGame,
   ) {
-    this.sentUntil = lastVideoSecond(game.game.playByPlayDto ?? []);
+    this.knownSaves = new Set(game.game.knownSaves ?? [markOfSave([])]);
   }
 
   /**
@@ -46,7 +48,7 @@ export class VideoGameSaver {
     // What is recorded from now on waits for the next save.
     this.game.isSaved = true;
     this.saving = this.save().then(
-      (isTaken) => (isTaken ? lastGameSave$.next(new Date()) : this.giveWay()),
+      () => (this.isGivenUp ? this.leaveGame() : lastGameSave$.next(new Date())),
       (error: unknown) => {
         this.context.logger.error('VideoTrackerService.saveGame', error);
         this.game.isSaved = false;
@@ -62,9 +64,10 @@ export class VideoGameSaver {
     await core.gameLoadingService.presentVideoSaveSpinner();
     // It writes the same rows.
     await this.saving;
+    if (this.isGivenUp) return;
     try {
-      if (!(await this.saveEnd())) return await this.giveWay();
-      await showIconToast(core.toastCtrl, 'success', core.trans.instant(SAVED), 5_000);
+      await this.saveEnd();
+      if (!this.isGivenUp) await showIconToast(core.toastCtrl, 'success', core.trans.instant(SAVED), 5_000);
     } catch (error) {
       logger.error('VideoTrackerService.closeGame() - Error updating the Game!', error);
       if (this.isOnDevice) {
@@ -74,13 +77,6 @@ export class VideoGameSaver {
         return this.closeGame();
       }
     }
-    await this.leaveGame();
-  }
-
-  private async giveWay(): Promise<void> {
-    const { modalCtrl, popoverCtrl, toastCtrl, trans } = this.context.core;
-    for (const controller of [modalCtrl, popoverCtrl]) await closeDialogs(controller);
-    await showIconToast(toastCtrl, 'danger', trans.instant(TRACKED_ELSEWHERE), 10_000);
     await this.leaveGame();
   }
 
@@ -97,32 +93,47 @@ export class VideoGameSaver {
 
   /** The whole game is in this page only: nothing but a "No" gives it up. */
   private async askForRetry(): Promise<boolean> {
+    return (await this.ask(KEPT_NOWHERE, this.context.core.trans.instant(LOSS))) !== false;
+  }
+
+  private async askWhetherToKeep({ goalsHome, goalsVisitor }: StoredGameDto): Promise<boolean> {
+    const { core, streams } = this.context;
+    const own = `${streams.homeScore$.value}:${streams.visitorScore$.value}`;
+    const other = `${goalsHome}:${goalsVisitor}`;
+    const isKept = await this.ask(TRACKED_ELSEWHERE, core.trans.instant(VERSIONS, { own, other }));
+    if (isKept === undefined) throw new Error('The question was taken away');
+    if (streams.gameEnded$.value) await core.gameLoadingService.presentVideoSaveSpinner();
+    return isKept;
+  }
+
+  private async ask(title: string, text: string): Promise<boolean | undefined> {
     const { gameLoadingService, popoverCtrl, trans } = this.context.core;
     await gameLoadingService.dismiss();
-    const componentProps = { title: trans.instant(KEPT_NOWHERE), text: trans.instant(LOSS), noAndYesButtons: true };
-    const options = { cssClass: 'confirm-popover', backdropDismiss: false, componentProps };
-    return (await openDialog<boolean>(popoverCtrl, dialogs.confirm, options)) !== false;
+    const componentProps = { title: trans.instant(title), text, noAndYesButtons: true };
+    // It may come up while somebody types in a form: no key must answer it.
+    const options = { cssClass: 'confirm-popover', backdropDismiss: false, focusTrap: false, componentProps };
+    return openDialog<boolean>(popoverCtrl, dialogs.confirm, options);
   }
 
   /** Its statistics are counted at the end of the game. */
-  private async save(): Promise<boolean> {
+  private async save(): Promise<void> {
     const { playTimeService, timerWrapperService } = this.context.core;
     const { playTime, playByPlay } = this.game.retime();
     const records = toDto(playTime, playByPlay);
     await this.storeRecords(records);
     timerWrapperService.initTimeWrapperService(false);
     playTimeService.initFromExternalModel(records.playTimeDto);
-    return this.upload(this.prepareEndGameStorageModel(records, true));
+    await this.upload(this.prepareEndGameStorageModel(records, true));
   }
 
-  private async saveEnd(): Promise<boolean> {
+  private async saveEnd(): Promise<void> {
     const { eventFeedService, gameStatsHandlerService } = this.context.core;
     const { playTime, playByPlay } = this.game.retime();
     const records = toDto(playTime, playByPlay);
     await this.storeRecords(records);
     gameStatsHandlerService.init({ ...this.game.game, playTimeDto: records.playTimeDto });
     playByPlay.forEach((record) => eventFeedService.addExternalPlayByPlayPEvent(record));
-    return this.upload(this.prepareEndGameStorageModel(records));
+    await this.upload(this.prepareEndGameStorageModel(records));
   }
 
   private prepareEndGameStorageModel(records: RecordLists, isIntermediate = false): GameEndStorageModel {
@@ -149,7 +160,8 @@ export class VideoGameSaver {
     this.isOnDevice = false;
     try {
       // Until the upload is through, the game goes on from here, wherever it breaks off.
-      await this.updateRow({ hasUnsentRecords: true });
+      this.knownSaves.add(markOfSave(playByPlayDto));
+      await this.updateRow({ hasUnsentRecords: true, knownSaves: [...this.knownSaves] });
       await localGames.replacePlayTime(this.gameId, playTimeDto);
       await localGames.replacePlayByPlay(this.gameId, playByPlayDto);
       await this.updateRow({ goalsHome, goalsVisitor });
@@ -159,18 +171,15 @@ export class VideoGameSaver {
     }
   }
 
-  /** Not when another device has tracked on since: then this page was left open, and its records would replace newer ones. */
-  private async upload({ gameId, updateGameResultDto }: GameEndStorageModel): Promise<boolean> {
+  /** What another device has saved meanwhile may be newer than this game, or only a part of it. */
+  private async upload({ gameId, updateGameResultDto }: GameEndStorageModel): Promise<void> {
     const { gameDataService } = this.context.core;
-    const knownUntil = Math.max(this.sentUntil, this.game.videoTimeOnLoad ?? 0);
-    const isTaken = !(await gameDataService.isTrackedBeyond(gameId, knownUntil));
-    if (isTaken) {
-      // Without an answer they may have arrived all the same.
-      this.sentUntil = Math.max(knownUntil, lastVideoSecond(updateGameResultDto.playByPlayDto));
-      await gameDataService.updateGame(gameId, updateGameResultDto);
-    }
+    const stored = await gameDataService.readStoredGame(gameId);
+    const mark = markOfSave(stored.playByPlayDto);
+    this.isGivenUp = !this.knownSaves.has(mark) && !(await this.askWhetherToKeep(stored));
+    this.knownSaves.add(mark);
+    if (!this.isGivenUp) await gameDataService.updateGame(gameId, updateGameResultDto);
     await this.updateRow({ isUploadPending: 0, hasUnsentRecords: false });
-    return isTaken;
   }
 
   private updateRow(changes: Partial<LocalGameRow>): Promise<void> {

@@ -281,15 +281,23 @@ test('whoever only looks on leaves the records of another device alone', async (
   expect(goOn.uploads.map(({ goalsVisitor }) => goalsVisitor)).toEqual([1]);
 });
 
-test.each(['saveGame', 'endGame'] as const)('a page that was left open replaces nothing newer (%s)', async (save) => {
+const LEFT = ['game left', 'pending games', '/account/3/game/search'];
+
+test.each([
+  ['saveGame', true, []],
+  ['saveGame', false, LEFT],
+  ['endGame', true, ['statistics', 'success', ...LEFT]],
+  ['endGame', false, ['statistics', ...LEFT]],
+] as const)('the user decides about a game that was also tracked elsewhere (%s, %s)', async (save, isKept, steps) => {
   const video = await TrackedVideo.start().track('0 START, 300 GOAL A, 600 END, 700 START, 800 GOAL a');
   await video.tracker.saveGame();
-  video.trackedElsewhere = 900;
+  const playByPlayDto = video.uploads[0].playByPlayDto.map((it) => ({ ...it, timestamp: '2026-01-31T12:00:00Z' }));
+  video.savedElsewhere = { playByPlayDto };
+  video.saysYes = () => isKept;
   await video.track('1000 GOAL A');
   await video.tracker[save]();
-  expect(video.uploads).toHaveLength(1);
-  expect(video.row).toMatchObject({ hasUnsentRecords: false });
-  expect(video.steps.slice(-4)).toEqual(['danger', 'game left', 'pending games', '/account/3/game/search']);
+  expect(video.uploads).toHaveLength(isKept ? 2 : 1);
+  expect([video.steps, video.row]).toMatchObject([steps, { hasUnsentRecords: false }]);
 });
 
 describe('the end of the game', () => {
@@ -333,7 +341,7 @@ describe('the end of the game', () => {
     video.network = Promise.reject(new Error('offline'));
     video.hasSpace = false;
     const answers = [true, isSaved];
-    video.triesAgain = () => {
+    video.saysYes = () => {
       if (answers.length === 1 && isSaved) video.network = Promise.resolve();
       return answers.shift()!;
     };
