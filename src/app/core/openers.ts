@@ -47,6 +47,7 @@ export interface Dialogs {
  */
 export const dialogs: Partial<Dialogs> = {
   clips: async () => (await import('../scouting/clips/video-modal.component')).VideoModalComponent,
+  confirm: async () => (await import('./confirm-popover/confirm-popover.component')).ConfirmPopoverComponent,
   scoutingFolders: async () =>
     (await import('../scouting/collections/scouting-folder-popover.component')).ScoutingFolderPopoverComponent,
 };

@@ -162,6 +162,18 @@ describe('HouseKeepingService', () => {
     expect([await isOffered(), toasts.length > 0]).toEqual([isOfferedAgain, isOfferedAgain]);
   });
 
+  it.each([true, false])(
+    'asks which version of a game stays that was also tracked elsewhere (own: %s)',
+    async (data) => {
+      const { core, service, posts, isOffered } = await start({ gameMode: 'POST_LIVE_VIDEO_MODE', knownSaves: [0] });
+      const create = async () => ({ present: async () => undefined, onDidDismiss: async () => ({ data }) });
+      Object.assign(core, { popoverCtrl: { create } });
+      await service.processPendingGame();
+      expect(posts).toHaveLength(data ? 4 : 0);
+      expect(await isOffered()).toBe(false);
+    },
+  );
+
   it('goes on after a game that fails, and offers it again', async () => {
     const { service, core, posts, toasts, isOffered } = await start();
     core.gameDataService.updateGame.mockRejectedValueOnce(new Error('offline'));

@@ -5,9 +5,11 @@ import { type PlayByPlayDto, type PlayTimeDto, type StoredGameDto, UNKNOWN_GAME 
 import type { CoreService } from '../core/core.service';
 import { showToast } from '../core/feedback/toasts';
 import { Logger } from '../core/logger';
+import { isOwnVersionKept } from './choose-version';
 import { type GameEndStorageModel, pendingEndResult, pendingRecordsResult, readStatistics } from './data/game-result';
 import { isSameGame, type LocalGameRow } from './data/local-game-store.service';
 import { findHeldGames } from './data/tracked-games';
+import { markOfSave } from './records/continued-records';
 
 const FAILURE = 'Statistics cannot be saved to the server, restore network connection and retry';
 
@@ -102,8 +104,21 @@ export class HouseKeepingService {
     const { gameDataService } = this.core;
     const game = await gameDataService.readGame(row.srvId, row.accountEquipoId, false).catch(noGameIfUnknown);
     // A back end that was set up anew has another game of its number, or none: nobody asks for this one any more.
-    if (game && isSameGame(row, game)) await this.uploadRecords(row, game.gameEnded);
+    const isWanted = game && isSameGame(row, game) && (await this.isKept(row, game));
+    if (isWanted) await this.uploadRecords(row, game.gameEnded);
     await gameDataService.localGames.updateGame(row.srvId, { isUploadPending: 0, hasUnsentRecords: false });
+  }
+
+  /** Somebody who didn't see the end of a video game here may have tracked it elsewhere. */
+  private async isKept(row: LocalGameRow, game: StoredGameDto): Promise<boolean> {
+    const { loadingService } = this.core;
+    if (!row.knownSaves || row.knownSaves.includes(markOfSave(game.playByPlayDto))) return true;
+    await loadingService.dismiss();
+    try {
+      return await isOwnVersionKept(this.core, row, game);
+    } finally {
+      await loadingService.present();
+    }
   }
 
   private async uploadRecords(row: LocalGameRow, hasEnded: boolean): Promise<void> {

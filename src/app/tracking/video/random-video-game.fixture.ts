@@ -39,6 +39,7 @@ export class RandomVideoGame {
     // Nobody is asked: the home team starts, and whose suspension is deleted comes back himself.
     delete dialogs.startingTeam;
     delete dialogs.substitute;
+    delete dialogs.confirm;
   }
 
   async start(): Promise<number> {

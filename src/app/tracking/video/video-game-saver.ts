@@ -1,6 +1,6 @@
 import type { StoredGameDto, UpdateGameResultDto } from '../../api/model/game.model';
 import { showIconToast } from '../../core/feedback/toasts';
-import { dialogs, openDialog } from '../../core/openers';
+import { askYesOrNo, isOwnVersionKept } from '../../game-engine/choose-version';
 import { isoText } from '../../game-engine/clock/iso-text';
 import { GAME_END, type GameEndStorageModel, readStatistics } from '../../game-engine/data/game-result';
 import type { LocalGameRow } from '../../game-engine/data/local-game-store.service';
@@ -19,8 +19,6 @@ const KEPT_HERE =
   'The game has not been saved on the server, therefore it has been stored locally to be uploaded later.';
 const KEPT_NOWHERE = 'The game could be saved neither on the server nor on this device. Try again?';
 const LOSS = 'Otherwise everything since the last save is lost.';
-const TRACKED_ELSEWHERE = 'This game has meanwhile been tracked elsewhere, too. Keep your version?';
-const VERSIONS = 'Yours has {{own}}, the other one {{other}}. The one that you do not keep is lost.';
 
 /** Brings a game tracked from a video to the device and to the back end: each minute, and at its end. */
 export class VideoGameSaver {
@@ -93,26 +91,18 @@ export class VideoGameSaver {
 
   /** The whole game is in this page only: nothing but a "No" gives it up. */
   private async askForRetry(): Promise<boolean> {
-    return (await this.ask(KEPT_NOWHERE, this.context.core.trans.instant(LOSS))) !== false;
+    const { core } = this.context;
+    await core.gameLoadingService.dismiss();
+    return (await askYesOrNo(core, KEPT_NOWHERE, core.trans.instant(LOSS))) !== false;
   }
 
-  private async askWhetherToKeep({ goalsHome, goalsVisitor }: StoredGameDto): Promise<boolean> {
+  private async askWhetherToKeep(stored: StoredGameDto): Promise<boolean> {
     const { core, streams } = this.context;
-    const own = `${streams.homeScore$.value}:${streams.visitorScore$.value}`;
-    const other = `${goalsHome}:${goalsVisitor}`;
-    const isKept = await this.ask(TRACKED_ELSEWHERE, core.trans.instant(VERSIONS, { own, other }));
-    if (isKept === undefined) throw new Error('The question was taken away');
+    const [goalsHome, goalsVisitor] = [streams.homeScore$.value, streams.visitorScore$.value];
+    await core.gameLoadingService.dismiss();
+    const isKept = await isOwnVersionKept(core, { goalsHome, goalsVisitor }, stored);
     if (streams.gameEnded$.value) await core.gameLoadingService.presentVideoSaveSpinner();
     return isKept;
-  }
-
-  private async ask(title: string, text: string): Promise<boolean | undefined> {
-    const { gameLoadingService, popoverCtrl, trans } = this.context.core;
-    await gameLoadingService.dismiss();
-    const componentProps = { title: trans.instant(title), text, noAndYesButtons: true };
-    // It may come up while somebody types in a form: no key must answer it.
-    const options = { cssClass: 'confirm-popover', backdropDismiss: false, focusTrap: false, componentProps };
-    return openDialog<boolean>(popoverCtrl, dialogs.confirm, options);
   }
 
   /** Its statistics are counted at the end of the game. */
@@ -171,7 +161,6 @@ export class VideoGameSaver {
     }
   }
 
-  /** What another device has saved meanwhile may be newer than this game, or only a part of it. */
   private async upload({ gameId, updateGameResultDto }: GameEndStorageModel): Promise<void> {
     const { gameDataService } = this.context.core;
     const stored = await gameDataService.readStoredGame(gameId);
