@@ -14,7 +14,6 @@ import { VideoPopupDirective } from '../../core/widgets/video-popup/video-popup.
       max-height: 65dvh;
       aspect-ratio: 16 / 9;
       border-radius: var(--vel-radius-small);
-      background: #000;
     }
   `,
 })

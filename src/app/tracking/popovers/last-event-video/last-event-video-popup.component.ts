@@ -19,9 +19,7 @@ import type { LastEventVideoInputs } from '../popover-inputs.model';
         height: auto;
       }
 
-      // A low window shows the whole picture, and the button below it.
       @media (height < 680px) {
-        min-height: 0;
         object-fit: contain;
       }
     }
