@@ -83,12 +83,12 @@ export function toSituationEventsRows(team: TeamStatsAggregate | null): Situatio
   });
 }
 
-type Names<Row> = readonly (readonly [prop: keyof Row & string, name: string, width?: number])[];
+type Names<Row> = readonly (readonly [prop: keyof Row & string, name: string])[];
 
 export const offenseEventsCols = columnsOf<SituationEventsRow>(
   'Equality / Superiority',
   [
-    ['numOfPossessions', 'Nº Posessions', 90],
+    ['numOfPossessions', 'Nº Posessions'],
     ['numOfGoals', 'Nº Goals'],
     ['numOfShots', 'Nº Shots'],
     ['numOfLostBalls', 'Nº Lost Balls'],
@@ -103,28 +103,27 @@ export const offenseEventsCols = columnsOf<SituationEventsRow>(
 export const offenseEventsValCols = columnsOf<PhaseEventsRow>(
   'Phase',
   [
-    ['goals', 'Goals', 60],
-    ['postOuts', 'Post Outs', 64],
-    ['saves', 'Saves', 64],
-    ['lostBalls', 'Lost Balls', 68],
-    ['possessions', 'Possessions', 90],
+    ['goals', 'Goals'],
+    ['postOuts', 'Post Outs'],
+    ['saves', 'Saves'],
+    ['lostBalls', 'Lost Balls'],
+    ['possessions', 'Possessions'],
   ],
   [
-    ['eff', 'Efficiency %', 74],
-    ['shootingEff', 'Shooting Efficiency %', 74],
-    ['lostBallsEff', 'Lost Balls %', 68],
+    ['eff', 'Efficiency %'],
+    ['shootingEff', 'Shooting Efficiency %'],
+    ['lostBallsEff', 'Lost Balls %'],
   ],
 );
 
-/** A phone shows four of them until all are asked for. On an upright tablet no word breaks in any language. */
+/** A phone shows four of them until all are asked for. */
 function columnsOf<Row>(heading: string, figures: Names<Row>, shares: Names<Row>): StatsColumn<Row>[] {
   return [
-    { prop: 'phase', name: heading, width: 108 },
-    ...figures.map(([prop, name, width = 70]) => ({ prop, name, width })),
-    ...shares.map(([prop, name, width = 70]) => ({
+    { prop: 'phase', name: heading },
+    ...figures.map(([prop, name]) => ({ prop, name })),
+    ...shares.map(([prop, name]) => ({
       prop,
       name,
-      width,
       text: (row: Row) => toWholePercent(Number(row[prop]), ' '),
     })),
   ].map((column, index) => ({ ...column, isExtra: index > 3 }));
