@@ -36,7 +36,7 @@ const RESULTS: readonly (readonly [GoalActionType | 'LOST_BALL_POPUP', string])[
   styles: `
     .choice {
       min-height: 80px;
-      font-size: 1.0625rem;
+      font-size: min(1.0625rem, 4.35vw);
       font-weight: 700;
     }
 
