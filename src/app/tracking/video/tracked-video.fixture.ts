@@ -114,7 +114,9 @@ export class TrackedVideo {
       toastCtrl: {
         create: async ({ color }: { color: string }) => ({ present: async () => void this.steps.push(color) }),
       },
+      modalCtrl: { getTop: async () => undefined },
       popoverCtrl: {
+        getTop: async () => undefined,
         create: async ({
           component,
           componentProps,

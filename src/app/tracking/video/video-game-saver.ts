@@ -1,5 +1,6 @@
 import type { StoredGameDto, UpdateGameResultDto } from '../../api/model/game.model';
 import { showIconToast } from '../../core/feedback/toasts';
+import { closeDialogs } from '../../core/openers';
 import { askYesOrNo, isOwnVersionKept } from '../../game-engine/choose-version';
 import { isoText } from '../../game-engine/clock/iso-text';
 import { GAME_END, type GameEndStorageModel, readStatistics } from '../../game-engine/data/game-result';
@@ -46,7 +47,7 @@ export class VideoGameSaver {
     // What is recorded from now on waits for the next save.
     this.game.isSaved = true;
     this.saving = this.save().then(
-      () => (this.isGivenUp ? this.leaveGame() : lastGameSave$.next(new Date())),
+      () => (this.isGivenUp ? this.giveWay() : lastGameSave$.next(new Date())),
       (error: unknown) => {
         this.context.logger.error('VideoTrackerService.saveGame', error);
         this.game.isSaved = false;
@@ -75,6 +76,13 @@ export class VideoGameSaver {
         return this.closeGame();
       }
     }
+    await this.leaveGame();
+  }
+
+  /** The question may have come up while an event was being recorded or corrected. */
+  private async giveWay(): Promise<void> {
+    const { core } = this.context;
+    for (const controller of [core.modalCtrl, core.popoverCtrl]) await closeDialogs(controller);
     await this.leaveGame();
   }
 

@@ -9,7 +9,7 @@ import { BehaviorSubject, combineLatest, distinctUntilChanged, filter, map, skip
 import { CustomTabComponent } from '../../../core/widgets/tabs/custom-tab.component';
 import { CustomTabsComponent } from '../../../core/widgets/tabs/custom-tabs.component';
 import { showIconToast } from '../../../core/feedback/toasts';
-import { closeDialogsOnLeave, openDialog } from '../../../core/openers';
+import { openDialog } from '../../../core/openers';
 import { eventTimeOf } from '../../../game-engine/clock/timer.model';
 import type { VideoPosition } from '../../../game-engine/ui-event.model';
 import { editPlayByPlay } from '../../../stats-views/play-by-play/edit/edit-play-by-play';
@@ -105,7 +105,6 @@ export class GamePvComponent extends EventTaps implements OnInit {
 
   constructor() {
     super();
-    closeDialogsOnLeave(this.core);
     this.core.uiEventDispatcherService.uiEventState$
       .pipe(
         filter((state) => state === 'EVENT_RESET'),
