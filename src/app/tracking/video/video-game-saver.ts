@@ -81,8 +81,10 @@ export class VideoGameSaver {
 
   /** The question may have come up while an event was being recorded or corrected. */
   private async giveWay(): Promise<void> {
-    const { core } = this.context;
+    const { core, streams } = this.context;
     for (const controller of [core.modalCtrl, core.popoverCtrl]) await closeDialogs(controller);
+    // "Back" leads here once more, but nothing would be saved.
+    streams.gameEnded$.next(true);
     await this.leaveGame();
   }
 

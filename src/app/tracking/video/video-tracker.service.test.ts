@@ -298,6 +298,7 @@ test.each([
   await video.tracker[save]();
   expect(video.uploads).toHaveLength(isKept ? 2 : 1);
   expect([video.steps, video.row]).toMatchObject([steps, { hasUnsentRecords: false }]);
+  expect(video.tracker.gameEnded$.value).toBe(steps.length > 0);
 });
 
 describe('the end of the game', () => {
