@@ -178,7 +178,9 @@ export class VideoGameSaver {
     this.isGivenUp = !this.knownSaves.has(mark) && !(await this.askWhetherToKeep(stored));
     this.knownSaves.add(mark);
     if (!this.isGivenUp) await gameDataService.updateGame(gameId, updateGameResultDto);
-    await this.updateRow({ isUploadPending: 0, hasUnsentRecords: false });
+    // Of a game that has ended elsewhere the back end takes nothing before its end here: until then "Sync Data" has it.
+    const isIgnored = !this.isGivenUp && stored.gameEnded && !updateGameResultDto.gameEnded;
+    await this.updateRow({ isUploadPending: isIgnored ? 1 : 0, hasUnsentRecords: isIgnored });
   }
 
   private updateRow(changes: Partial<LocalGameRow>): Promise<void> {

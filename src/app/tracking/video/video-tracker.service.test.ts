@@ -292,13 +292,22 @@ test.each([
   const video = await TrackedVideo.start().track('0 START, 300 GOAL A, 600 END, 700 START, 800 GOAL a');
   await video.tracker.saveGame();
   const playByPlayDto = video.uploads[0].playByPlayDto.map((it) => ({ ...it, timestamp: '2026-01-31T12:00:00Z' }));
-  video.savedElsewhere = { playByPlayDto };
+  video.savedElsewhere = { gameEnded: false, playByPlayDto };
   video.saysYes = () => isKept;
   await video.track('1000 GOAL A');
   await video.tracker[save]();
   expect(video.uploads).toHaveLength(isKept ? 2 : 1);
   expect([video.steps, video.row]).toMatchObject([steps, { hasUnsentRecords: false }]);
   expect(video.tracker.gameEnded$.value).toBe(steps.length > 0);
+});
+
+test('a game that has ended elsewhere waits on the device until it ends here, too', async () => {
+  const video = await TrackedVideo.start().track('0 START, 300 GOAL A, 600 END, 700 START, 800 GOAL a');
+  video.savedElsewhere = { gameEnded: true, playByPlayDto: [] };
+  await video.tracker.saveGame();
+  expect(video.row).toMatchObject({ isUploadPending: 1, hasUnsentRecords: true });
+  await video.tracker.endGame();
+  expect(video.row).toMatchObject({ isUploadPending: 0, hasUnsentRecords: false });
 });
 
 describe('the end of the game', () => {
