@@ -171,12 +171,17 @@ export class VideoGameSaver {
     }
   }
 
-  private async upload({ gameId, updateGameResultDto }: GameEndStorageModel): Promise<void> {
+  private async upload(result: GameEndStorageModel): Promise<void> {
+    const { gameId, updateGameResultDto } = result;
     const { gameDataService } = this.context.core;
     const stored = await gameDataService.readStoredGame(gameId);
     const mark = markOfSave(stored.playByPlayDto);
-    this.isGivenUp = !this.knownSaves.has(mark) && !(await this.askWhetherToKeep(stored));
-    this.knownSaves.add(mark);
+    if (!this.knownSaves.has(mark)) {
+      this.isGivenUp = !(await this.askWhetherToKeep(stored));
+      this.knownSaves.add(mark);
+      // The other one may have been tracked on for as long as nobody answered.
+      if (!this.isGivenUp) return this.upload(result);
+    }
     if (!this.isGivenUp) await gameDataService.updateGame(gameId, updateGameResultDto);
     // Of a game that has ended elsewhere the back end takes nothing before its end here: until then "Sync Data" has it.
     const isIgnored = !this.isGivenUp && stored.gameEnded && !updateGameResultDto.gameEnded;

@@ -1,3 +1,4 @@
+import type { PlayByPlayDto } from '../../api/model/game.model';
 import { TrackedVideo } from './tracked-video.fixture';
 
 const FIRST_HALF = '120 START, 300 GOAL A, 400 STOP, 460 START, 1000 END';
@@ -299,6 +300,21 @@ test.each([
   expect(video.uploads).toHaveLength(isKept ? 2 : 1);
   expect([video.steps, video.row]).toMatchObject([steps, { hasUnsentRecords: false }]);
   expect(video.tracker.gameEnded$.value).toBe(steps.length > 0);
+});
+
+test('the user is asked again about what was saved elsewhere before his answer', async () => {
+  const video = await TrackedVideo.start().track('0 START, 300 GOAL A');
+  const answers = [true, false];
+  const saveElsewhere = (timestamp: string) => {
+    video.savedElsewhere = { gameEnded: false, playByPlayDto: [{ timestamp } as PlayByPlayDto] };
+  };
+  saveElsewhere('2026-01-31T12:00:00Z');
+  video.saysYes = () => {
+    saveElsewhere('2026-01-31T13:00:00Z');
+    return answers.shift()!;
+  };
+  await video.tracker.saveGame();
+  expect([video.uploads, answers]).toEqual([[], []]);
 });
 
 test('a game that has ended elsewhere waits on the device until it ends here, too', async () => {
