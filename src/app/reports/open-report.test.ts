@@ -40,7 +40,7 @@ function startPage() {
       create: async ({ message }: { message: string }) => ({ present: () => log.push(message), remove() {} }),
     },
   });
-  const open = (prepare = async () => ({ component: View, inputs: {} })) => openReport(core, prepare);
+  const open = (prepare = async () => ({ component: View, inputs: () => ({}) })) => openReport(core, prepare);
   return { log, open, leave: () => closers[1](), make: (document: Promise<PdfDocument>) => made(document, injector) };
 }
 
@@ -79,10 +79,15 @@ describe('openReport', () => {
   it('gives up a report whose code gets no answer', async () => {
     vi.useFakeTimers();
     const { log, open } = startPage();
-    void open(() => new Promise(() => undefined));
+    const inputs = vi.fn(() => ({}));
+    void open(() => new Promise((resolve) => setTimeout(() => resolve({ component: View, inputs }), 40_000)));
     await vi.advanceTimersByTimeAsync(30_000);
+    const givenUp = ['overlay', 'overlay closed', failure];
+    expect(log).toEqual(givenUp);
+    await vi.advanceTimersByTimeAsync(10_000);
     vi.useRealTimers();
-    expect(log).toEqual(['overlay', 'overlay closed', failure]);
+    expect(log).toEqual(givenUp);
+    expect(inputs).not.toHaveBeenCalled(); // a game would be counted anew, in the place of the one that is open by now
   });
 
   it('shows no report to somebody who has left the page', async () => {

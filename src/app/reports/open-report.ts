@@ -12,7 +12,8 @@ export type ReportHost = Pick<CoreService, 'loadingCtrl' | 'modalCtrl' | 'toastC
 
 interface PreparedView<View> {
   component: Type<View>;
-  inputs: Partial<View>;
+  /** Taken only when the view opens: the code of a report that was given up may still come. */
+  inputs: () => Partial<View>;
 }
 
 /** Milliseconds. A weak network may swallow the report's code, and the overlay would lie over the app until it is back. */
@@ -81,7 +82,7 @@ async function whileOpen<View extends ReportView, Result>(
   });
   const modal = await modalCtrl.create({
     component,
-    componentProps: { ...inputs, made },
+    componentProps: { ...inputs(), made },
     cssClass: 'modal-invisible',
     animated: false,
     showBackdrop: false,

@@ -23,6 +23,6 @@ function openGameReport(host: ReportHost, take: (from: GameData) => GameReportRe
       import('./pdf-report.component'),
       import('../game-data/game-report-data'),
     ]);
-    return { component, inputs: { request: take(data) } };
+    return { component, inputs: () => ({ request: take(data) }) };
   });
 }

@@ -28,6 +28,6 @@ export function generatePlayerReportPdf(
   const host = { loadingCtrl, modalCtrl, toastCtrl: core.toastCtrl, trans: core.trans };
   void openReport(host, async () => {
     const { PlayerReportComponent: component } = await import('./player-report.component');
-    return { component, inputs: { request } };
+    return { component, inputs: () => ({ request }) };
   });
 }

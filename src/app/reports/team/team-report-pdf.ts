@@ -23,6 +23,6 @@ export function generateTeamReportPdf(
   const host = { loadingCtrl, modalCtrl, toastCtrl: core.toastCtrl, trans: core.trans };
   void openReport(host, async () => {
     const { TeamReportComponent: component } = await import('./team-report.component');
-    return { component, inputs: { request } };
+    return { component, inputs: () => ({ request }) };
   });
 }
