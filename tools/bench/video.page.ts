@@ -34,7 +34,8 @@ function trackGame() {
   Object.assign(consumers.playTimeService, { initFromExternalModel() {} });
   Object.assign(consumers.timerWrapperService, { initTimeWrapperService() {} });
   const eventBufferService = { addPlayByPlayEvent() {}, closeTransactionNow: async () => undefined };
-  const gameDataService = { localGames, updateGame: async () => true };
+  const readStoredGame = async () => ({ playByPlayDto: [] });
+  const gameDataService = { localGames, readStoredGame, updateGame: async () => true };
   const core = Object.assign(consumers, { eventBufferService, gameDataService }) as unknown as CoreService;
   const streams = new VideoTrackerStreams();
   const video = new VideoGame({ core, logger, streams }, new Date(), { id: GAME_ID } as RunningGameDto, true);
