@@ -45,6 +45,7 @@ export class VideoScoreBoardComponent extends TeamsOnBoard<VideoTimerModel> impl
   }
 
   ngOnInit(): void {
+    void this.onSaveGame(); // only a saved game can be continued, however soon this page is closed
     this.saveInterval = window.setInterval(() => void this.onSaveGame(), SAVE_EVERY);
   }
 

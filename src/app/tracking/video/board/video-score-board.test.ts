@@ -117,7 +117,7 @@ test('the teams change sides, and a badge belongs to its team', async () => {
   // A double tap leaves the clock stopped, and asks once.
   tap('.teams button:last-of-type');
   await vi.advanceTimersByTimeAsync(0);
-  expect(steps).toEqual(['STOP', 'HOME']);
+  expect(steps).toEqual(['save', 'STOP', 'HOME']);
 });
 
 test('the clock waits for the video, and says when the video has left it behind', () => {
@@ -132,7 +132,7 @@ test('the clock waits for the video, and says when the video has left it behind'
   fixture.detectChanges();
   const controls = [...fixture.nativeElement.querySelectorAll('button, ion-button')];
   expect(controls.map((control) => control.disabled)).toEqual([true, true, true, true]);
-  expect(steps).toEqual(['START']);
+  expect(steps).toEqual(['save', 'START']);
 });
 
 test('a double tap on the end of the first half leaves the game running', async () => {
@@ -142,10 +142,10 @@ test('a double tap on the end of the first half leaves the game running', async 
   tap('.end ion-button');
   await vi.advanceTimersByTimeAsync(900);
   tap('.end ion-button');
-  expect(steps).toEqual(['end of half']);
+  expect(steps).toEqual(['save', 'end of half']);
   await vi.advanceTimersByTimeAsync(100);
   tap('.end ion-button');
-  expect(steps).toEqual(['end of half', 'end of game']);
+  expect(steps).toEqual(['save', 'end of half', 'end of game']);
 });
 
 test.each([
@@ -182,7 +182,7 @@ test.each([
   if (failure) transfer = () => Promise.reject({ status: false, message: failure });
   const { board } = showBoard({ timerModel: clock('T2', '30:00') });
   await vi.advanceTimersByTimeAsync(125_000);
-  expect(steps.splice(0)).toEqual(['save', 'save']);
+  expect(steps.splice(0)).toEqual(['save', 'save', 'save']); // the first at once: only a saved game can be continued
   vi.spyOn(document, 'hidden', 'get').mockReturnValue(true);
   const hide = () => document.dispatchEvent(new Event('visibilitychange'));
   hide();
